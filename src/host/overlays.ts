@@ -1,0 +1,33 @@
+import { markRaw, shallowReactive, type Component } from 'vue'
+
+interface Overlay {
+  id: number
+  component: Component
+  props: Record<string, unknown>
+  answer: (value?: unknown) => void
+}
+
+/** What the phone lays over the pages and waits for: dialogs, sheets, previews, the cashier. */
+export const overlays = shallowReactive<Overlay[]>([])
+
+let lastId = 0
+
+/**
+ * Shows a component over the pages until it emits `answer`.
+ * Resolves with nothing when it is dismissed, also by the back key.
+ */
+export function ask<Answer>(component: Component, props: Record<string, unknown> = {}) {
+  return new Promise<Answer | undefined>((resolve) => {
+    const overlay: Overlay = {
+      id: ++lastId,
+      component: markRaw(component),
+      props,
+      answer(value) {
+        const position = overlays.indexOf(overlay)
+        if (position >= 0) overlays.splice(position, 1)
+        resolve(value as Answer | undefined)
+      },
+    }
+    overlays.push(overlay)
+  })
+}
