@@ -31,3 +31,10 @@ export function ask<Answer>(component: Component, props: Record<string, unknown>
     overlays.push(overlay)
   })
 }
+
+/** Takes the topmost one away without an answer, as the back key does. */
+export function dismissOverlay() {
+  const top = overlays.at(-1)
+  top?.answer()
+  return !!top
+}

@@ -1,0 +1,106 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { openApp } from '../../tests/app'
+import { back, currentPage, navigate, redirect, relaunch, stack, switchTab } from './navigation'
+
+const home = '/pages/index/page/inoculations'
+const mine = '/pages/index/page/mine'
+const register = '/pages/register/register'
+const agreement = '/pages/register/xieyi'
+const policy = '/pages/register/zhengce/zhengce'
+
+const routes = () => stack.map(({ route }) => route)
+
+test('each kind of navigation leaves its own stack', () => {
+  openApp(home)
+  navigate(register)
+  navigate(agreement)
+  expect(routes()).toEqual([home, register, agreement])
+  redirect(policy)
+  expect(routes()).toEqual([home, register, policy])
+  navigate(register)
+  back(2)
+  expect(routes()).toEqual([home, register])
+  back(10)
+  expect(routes()).toEqual([home])
+  navigate(register)
+  switchTab(mine)
+  expect(routes()).toEqual([mine])
+  relaunch(agreement)
+  expect(routes()).toEqual([agreement])
+  back()
+  expect(routes()).toEqual([home])
+})
+
+test('a target that the kind of navigation cannot reach changes nothing', () => {
+  openApp(register)
+  navigate('/pages/nowhere')
+  navigate(mine)
+  redirect(mine)
+  relaunch('../../nowhere')
+  switchTab(agreement)
+  expect(routes()).toEqual([register])
+})
+
+test('a covered page and a tab page behind the others stay as they were', async () => {
+  openApp(home)
+  const homeId = currentPage.value!.id
+  navigate(register)
+  await page.getByPlaceholder('请输入手机号').fill('138')
+  navigate(agreement)
+  await expect.element(page.getByPlaceholder('请输入手机号')).not.toBeVisible()
+  back()
+  await expect.element(page.getByPlaceholder('请输入手机号')).toHaveValue('138')
+  switchTab(mine)
+  switchTab(home)
+  expect(currentPage.value!.id).toBe(homeId)
+})
+
+test("the phone's back key follows the stack, and a page may refuse it", async () => {
+  const { history } = openApp(home)
+  navigate(register)
+  navigate(agreement)
+  await vi.waitFor(() => expect(history.location).toBe(agreement))
+  history.go(-1)
+  expect(routes()).toEqual([home, register])
+
+  await vi.waitFor(() => expect(currentPage.value!.ready).toBe(true))
+  currentPage.value!.hooks.backPress.push(() => true)
+  history.go(-1)
+  expect(routes()).toEqual([home, register])
+  await vi.waitFor(() => expect(history.location).toBe(register))
+})
+
+test('after steps back and forward in quick succession the address is that of the page', async () => {
+  const { history } = openApp(home)
+  navigate(register)
+  back()
+  navigate(agreement)
+  redirect(policy)
+  await vi.waitFor(() => expect(history.location).toBe(policy))
+  history.go(-1)
+  expect(routes()).toEqual([home])
+  history.go(1)
+  expect(routes()).toEqual([home, policy])
+})
+
+test('a query reaches its page decoded once, whatever it holds', async () => {
+  openApp(`${register}?name=${encodeURIComponent('柚&子 #1%25')}&rate=100%&url=a=b&empty=`)
+  expect(currentPage.value!.query).toEqual({
+    name: '柚&子 #1%25',
+    rate: '100%',
+    url: 'a=b',
+    empty: '',
+  })
+})
+
+test.for([
+  ['/pages/detail/business', '隐私政策', 'rgb(248, 248, 248)'],
+  ['/pagesA/mallCart/mallCart', '', 'rgb(248, 248, 248)'],
+  ['/pages/information/chat', '私人医生', 'rgb(249, 87, 87)'],
+  ['/components/chatInput', '隐私政策', 'rgb(248, 248, 248)'],
+] as const)('the bar of %s says "%s"', async ([route, title, background]) => {
+  openApp(route)
+  await expect.element(page.getByRole('heading')).toHaveTextContent(new RegExp(`^${title}$`))
+  expect(getComputedStyle(document.querySelector('header')!).backgroundColor).toBe(background)
+})

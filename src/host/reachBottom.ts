@@ -1,0 +1,48 @@
+import { tell, type Page } from './navigation'
+
+const usualDistance = 50
+const pullLength = 30
+/** Wheel events closer together than this, in ms, are one movement of the hand. */
+const wheelPause = 300
+
+/** Tells a page once each time the user arrives at its end; answers the listeners for its scroller. */
+export function useReachBottom(page: Page) {
+  /** How high the page was when it was told; 0 while its end is away. */
+  let toldHeight = 0
+  let touchedAt = 0
+  let lastWheel = 0
+
+  function scroll() {
+    const { scrollHeight, scrollTop, clientHeight } = page.scroller!
+    tell(page, 'pageScroll', scrollTop)
+    const distance = page.window.onReachBottomDistance ?? usualDistance
+    if (scrollHeight - scrollTop - clientHeight >= distance) toldHeight = 0
+    else if (scrollHeight !== toldHeight) reach(scrollHeight)
+  }
+
+  function touchstart({ touches }: TouchEvent) {
+    touchedAt = touches[0]!.clientY
+  }
+
+  function touchend({ changedTouches }: TouchEvent) {
+    if (touchedAt - changedTouches[0]!.clientY > pullLength) pullUp()
+  }
+
+  function wheel({ deltaY, timeStamp }: WheelEvent) {
+    if (deltaY > 0 && timeStamp - lastWheel > wheelPause) pullUp()
+    lastWheel = timeStamp
+  }
+
+  /** A page too short to scroll is at its end all the time: a pull asks for more. */
+  function pullUp() {
+    const { scrollHeight, clientHeight } = page.scroller!
+    if (scrollHeight <= clientHeight) reach(scrollHeight)
+  }
+
+  function reach(height: number) {
+    toldHeight = height
+    tell(page, 'reachBottom')
+  }
+
+  return { scroll, touchstart, touchend, wheel }
+}
