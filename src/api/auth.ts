@@ -1,0 +1,24 @@
+import { navigate, relaunch } from '@/host/navigation'
+import { storage } from '@/host/storage'
+
+/** Whether somebody is signed in; if not, the sign-in page opens. */
+export function isLogin() {
+  if (getToken()) return true
+  navigate('/pages/register/quickLogin')
+  return false
+}
+
+/** The stored token; without one the sign-in page opens alone. */
+export function token(backPage: string, backType: number) {
+  const stored = getToken()
+  if (stored) return stored
+  const backpage = encodeURIComponent(backPage)
+  relaunch(`/pages/register/register?backtype=${backType}&backpage=${backpage}`)
+  return false
+}
+
+export const getToken = () => storage.get('token')
+export const setToken = (token: string) => storage.set('token', token)
+export const getUid = () => storage.get('uid')
+export const setUid = (uid: string) => storage.set('uid', uid)
+export const getUserInfo = () => storage.get('userInfo')
