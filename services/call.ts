@@ -10,3 +10,85 @@ export interface Call {
   /** Where the local services live, for the addresses of pictures and files: "http://host/local". */
   base: string
 }
+
+const largestBody = 50 * 1024 * 1024
+
+/** Thrown for a request that can't be read; its message is for the user. */
+export class BadRequest extends Error {}
+
+export async function readCall(request: Request, path: string): Promise<Call> {
+  const { method, headers } = request
+  const { origin, searchParams } = new URL(request.url)
+  const { fields, files } = await readBody(request)
+  return {
+    method,
+    path,
+    fields: { ...Object.fromEntries(searchParams), ...fields },
+    files,
+    headers,
+    base: `${origin}/local`,
+  }
+}
+
+type Body = Pick<Call, 'fields' | 'files'>
+
+async function readBody(request: Request): Promise<Body> {
+  const type = request.headers.get('content-type') ?? ''
+  try {
+    const bytes = await collect(request.body)
+    if (!bytes.size) return { fields: {}, files: {} }
+    const body = new Response(bytes, { headers: { 'content-type': type } })
+    return /form/.test(type) ? readForm(await body.formData()) : readJson(await body.text())
+  } catch (error) {
+    throw error instanceof BadRequest ? error : new BadRequest('请求格式有误')
+  }
+}
+
+/** Reads on after the limit, so that the client gets an answer and no broken connection. */
+async function collect(body: Request['body']) {
+  const chunks: Uint8Array<ArrayBuffer>[] = []
+  let size = 0
+  const reader = body?.getReader()
+  for (let part = await reader?.read(); part && !part.done; part = await reader?.read()) {
+    size += part.value.byteLength
+    if (size <= largestBody) chunks.push(part.value)
+    else chunks.length = 0
+  }
+  if (size > largestBody) throw new BadRequest('文件过大，请重新选择')
+  return new Blob(chunks)
+}
+
+function readForm(form: FormData): Body {
+  const entries = [...form]
+  return {
+    fields: Object.fromEntries(
+      entries.filter((entry): entry is [string, string] => !isFile(entry)),
+    ),
+    files: Object.fromEntries(entries.filter(isFile)),
+  }
+}
+
+function isFile(entry: [string, FormDataEntryValue]): entry is [string, File] {
+  return typeof entry[1] !== 'string'
+}
+
+function readJson(text: string): Body {
+  return { fields: toTexts(JSON.parse(text)), files: {} }
+}
+
+/** The members of a record as a form would carry them: lists and records in it become JSON texts. */
+export function toTexts(record: unknown): Record<string, string> {
+  if (typeof record !== 'object' || record === null || Array.isArray(record))
+    throw new BadRequest('请求格式有误')
+  return Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [
+      name,
+      typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? ''),
+    ]),
+  )
+}
+
+/** The address of a drawn picture; its words choose what it shows. */
+export function pictureAddress({ base }: Call, kind: string, words: string) {
+  return `${base}/pictures/${kind}/${encodeURIComponent(words)}.svg`
+}

@@ -1,0 +1,46 @@
+import type { Call } from './call.ts'
+import type { World } from './world.ts'
+
+interface NewOrder {
+  /** What is bought, as the cashier shows it. */
+  subject: string
+  amount: number | string
+  number: string
+  /** Runs once, when the order is paid. */
+  onPaid: () => void
+}
+
+interface WaitingOrder extends NewOrder {
+  paid: boolean
+}
+
+const waitingOrders = new WeakMap<World, Map<string, WaitingOrder>>()
+
+/** The signed order text that an app hands to the platform's payment. */
+export function signOrder(order: NewOrder, call: Call, world: World): string {
+  const sign = crypto.randomUUID()
+  if (!waitingOrders.has(world)) waitingOrders.set(world, new Map())
+  waitingOrders.get(world)!.set(sign, { ...order, paid: false })
+  return new URLSearchParams({
+    subject: order.subject,
+    total_amount: Number(order.amount).toFixed(2),
+    out_trade_no: order.number,
+    sign,
+    notify_url: `${call.base}/pay/notify`,
+  }).toString()
+}
+
+/** The same order as the shop hands it out: a record, with the text as its member `json`. */
+export function signShopOrder(order: NewOrder, call: Call, world: World): Record<string, string> {
+  const text = signOrder(order, call, world)
+  return { ...Object.fromEntries(new URLSearchParams(text)), json: text }
+}
+
+/** The cashier reports a payment here. Reported twice, an order is still paid once. */
+export function payOrder({ fields }: Call, world: World) {
+  const order = waitingOrders.get(world)?.get(fields.sign ?? '')
+  if (!order) return { code: 404, msg: '订单不存在' }
+  if (!order.paid) order.onPaid()
+  order.paid = true
+  return { code: 200, msg: '支付成功' }
+}

@@ -1,0 +1,57 @@
+import { pictureAddress, type Call } from '../call.ts'
+import { storeFile } from '../files.ts'
+import type { User } from '../world.ts'
+import { Refusal, type Operations } from './operations.ts'
+import { signedIn, userById } from './users.ts'
+
+/** The entries of the personal centre. The app knows the page that belongs to each id. */
+const entries = [
+  { id: 25, name: '宝宝信息' },
+  { id: 3, name: '健康档案' },
+  { id: 30, name: '家庭相册' },
+  { id: 13, name: '我的消息' },
+  { id: 28, name: '商城中心' },
+  { id: 29, name: '课程中心' },
+  { id: 26, name: '我的收藏' },
+  { id: 27, name: '收货地址' },
+  { id: 12, name: '意见反馈' },
+]
+
+export const personal: Operations = {
+  /** A visitor sees the entries too; they lead to the sign-in. */
+  '/v2/User/userPersonalCenter'({ uid, token = '' }, world, call) {
+    const user = world.sessions.get(token) === uid ? userById(uid, world) : undefined
+    const subclass = entries.map((entry) => ({
+      ...entry,
+      icon: pictureAddress(call, 'icon', entry.name),
+    }))
+    return {
+      ...(user ? { code: 200, msg: '' } : { code: 403, msg: '请先登录' }),
+      data: {
+        head_pic: user ? portrait(user, call) : '',
+        nickname: user?.nickname ?? '',
+        is_partner: 0,
+        columns: [
+          { name: '推荐', subclass: [] },
+          { name: '我的服务', subclass },
+        ],
+      },
+    }
+  },
+  '/personal/myInfo'(fields, world, call) {
+    const user = signedIn(fields, world)
+    const { nickname, phone } = user
+    return { code: 200, data: { photo: portrait(user, call), nickname, telephone: phone } }
+  },
+  '/personal/updateInfo'(fields, world, call) {
+    const user = signedIn(fields, world)
+    const [file] = Object.values(call.files)
+    if (!file) throw new Refusal('请选择图片')
+    user.avatar = storeFile(file, world, call)
+    return { code: 200, msg: '保存成功', data: user.avatar }
+  },
+}
+
+function portrait({ avatar, nickname }: User, call: Call) {
+  return avatar || pictureAddress(call, 'person', nickname)
+}

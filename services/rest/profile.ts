@@ -1,0 +1,169 @@
+import type { Baby, User, World } from '../world.ts'
+import { newBaby } from './content/members.ts'
+import { readDate, today } from './dates.ts'
+import { babiesOf, currentBaby, makeCurrent } from './family.ts'
+import { newId } from './ids.ts'
+import { Refusal, type Fields, type Operations } from './operations.ts'
+import { dueDateOf, isRunning, readDueDate } from './pregnancy.ts'
+import { signedIn, userById } from './users.ts'
+
+const roles: Record<string, User['role']> = { 1: 'mum', 2: 'dad', 3: 'other' }
+
+export const profile: Operations = {
+  '/v2/Inoculation/addBabyPostnatals'(fields, world) {
+    const user = profiledUser(fields, world)
+    const birthday = readBirthday(fields.birth_date)
+    introduce(user, fields)
+    recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
+    return { code: 200, msg: '注册完成' }
+  },
+  '/v2/Inoculation/expectedDates'(fields, world) {
+    const user = profiledUser(fields, world)
+    const dueDate = readDueDate(fields.birth_date)
+    introduce(user, fields)
+    recordPregnancy(user, dueDate, world)
+    return { code: 200, msg: '注册完成' }
+  },
+  '/v2/Vip/addUserRole'(fields, world) {
+    signedIn(fields, world).role = roles[fields.status ?? ''] ?? ''
+    return { code: 200, msg: '保存成功' }
+  },
+
+  '/v2/Inoculation/expected'(fields, world) {
+    signedIn(fields, world)
+    const dueDate = dueDateOf(fields.last_menstrual_day, fields.menstrual_day)
+    if (!isRunning(dueDate)) throw new Refusal('末次月经应在最近的280天内')
+    return { code: 200, data: dueDate }
+  },
+  // The screen always sends a last period, an old one where none was chosen. Only a recent one counts.
+  '/v2/Inoculation/expectedDate'(fields, world) {
+    const user = signedIn(fields, world)
+    const computed = dueDateOf(fields.last_menstrual_day, fields.menstrual_day)
+    const dueDate = isRunning(computed) ? computed : readDueDate(fields.expected_time)
+    recordPregnancy(user, dueDate, world)
+    return { code: 200, msg: '保存成功', data: dueDate }
+  },
+  '/v2/Inoculation/addBabyPostnatal'(fields, world) {
+    const user = signedIn(fields, world)
+    const birthday = readBirthday(fields.birth_date)
+    recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
+    return { code: 200, msg: '保存成功' }
+  },
+  '/v2/Inoculation/babyDatail'(fields, world) {
+    const baby = currentBaby(signedIn(fields, world).uid, world)
+    if (!baby) throw new Refusal('还没有宝宝信息', 205)
+    return {
+      code: 200,
+      data: {
+        mum_status: baby.isBorn ? 1 : 2,
+        birth_date: baby.birthday,
+        baby_name: baby.name,
+        sex: baby.sex === 'boy' ? 1 : 2,
+        expected_time: baby.dueDate,
+        last_menstrual_day: '',
+        menstrual_day: '',
+      },
+    }
+  },
+
+  '/personal/babyInfo'(fields, world) {
+    const baby = currentBaby(signedIn(fields, world).uid, world)
+    if (!baby) throw new Refusal('还没有宝宝信息', 400)
+    return {
+      code: 200,
+      data: {
+        mum_status: baby.isBorn ? 1 : 2,
+        birth_date: secondsAtNoon(baby.isBorn ? baby.birthday : baby.dueDate),
+        baby_name: baby.name,
+        sex: baby.sex === 'boy' ? 1 : 2,
+        is_vaccine_remind: baby.wantsVaccineReminders ? 1 : 2,
+      },
+    }
+  },
+  '/personal/addBaby'(fields, world) {
+    const user = signedIn(fields, world)
+    const date = readDate(fields.birth_date)
+    const isBorn = fields.mum_status === '1'
+    if (!date || (isBorn ? date > today() : !isRunning(date)))
+      throw new Refusal('请输入正确的日期格式', 400)
+    const baby = isBorn
+      ? recordBirth(
+          user,
+          { birthday: date, sex: sexOf(fields.sex) },
+          world,
+          currentBaby(user.uid, world),
+        )
+      : recordPregnancy(user, date, world)
+    baby.name = fields.baby_name ?? baby.name
+    baby.wantsVaccineReminders = fields.is_vaccine_remind === '1'
+    return { code: 200, msg: '保存成功' }
+  },
+
+  '/Personal/upUserMsg'({ uid, city }, world) {
+    const user = userById(uid, world)
+    if (!user || !city) throw new Refusal('缺少参数')
+    user.city = city
+    return { code: 200, msg: '保存成功' }
+  },
+}
+
+function profiledUser({ uid }: Fields, world: World) {
+  const user = userById(uid, world)
+  if (!user) throw new Refusal('请先登录')
+  return user
+}
+
+function introduce(user: User, { nickname, is_man }: Fields) {
+  user.nickname = nickname || user.nickname
+  user.role = roles[is_man ?? ''] ?? ''
+}
+
+/** Undefined while none was chosen. */
+function sexOf(code?: string): Baby['sex'] | undefined {
+  return ({ 1: 'boy', 2: 'girl' } as const)[code ?? '']
+}
+
+export function readBirthday(text?: string) {
+  const birthday = readDate(text)
+  if (!birthday) throw new Refusal('请选择宝宝生日', 205)
+  if (birthday > today()) throw new Refusal('宝宝生日不能晚于今天', 205)
+  return birthday
+}
+
+/** A running pregnancy gets the new due date; it isn't entered twice. */
+function recordPregnancy(user: User, dueDate: string, world: World) {
+  const baby = babiesOf(user, world).find((baby) => !baby.isBorn) ?? addBaby(user, world)
+  makeCurrent(baby, world)
+  return Object.assign(baby, { dueDate })
+}
+
+function recordBirth(
+  user: User,
+  { birthday, name, sex }: { birthday: string; name?: string; sex?: Baby['sex'] },
+  world: World,
+  baby = knownBaby(user, birthday, world) ?? addBaby(user, world),
+) {
+  makeCurrent(baby, world)
+  return Object.assign(baby, {
+    isBorn: true,
+    birthday,
+    name: name || baby.name,
+    sex: sex ?? baby.sex,
+  })
+}
+
+/** The baby that the family is expecting. If it has come already, a birthday tells one from another. */
+function knownBaby(user: User, birthday: string, world: World) {
+  const current = currentBaby(user.uid, world)
+  if (current?.isBorn === false) return current
+  return babiesOf(user, world).find((baby) => baby.birthday === birthday)
+}
+
+export function addBaby({ family }: User, { babies }: World) {
+  const baby = newBaby(newId(), family)
+  babies.push(baby)
+  return baby
+}
+
+/** The app turns it into a local date, which noon keeps the same in nearly every time zone. */
+const secondsAtNoon = (date: string) => Date.parse(date) / 1000 + 12 * 3600

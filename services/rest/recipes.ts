@@ -1,0 +1,75 @@
+import { pictureAddress, type Call } from '../call.ts'
+import type { World } from '../world.ts'
+import { recipes as book, type Recipe } from './content/recipes.ts'
+import { daysBetween, monthsBetween, today } from './dates.ts'
+import { currentBaby } from './family.ts'
+import { Refusal, type Operations } from './operations.ts'
+import { userById } from './users.ts'
+
+const perDay = 6
+const perPage = 10
+
+export const recipes: Operations = {
+  '/v2/Healthy/articlesCouseAgeList'({ uid, type, page }, world, call) {
+    const list = type === '1' ? menuOfTheDay(uid, world) : pageOf(book, Number(page))
+    return { code: 200, data: list.map((recipe) => toEntry(recipe, call)) }
+  },
+
+  /** The answer is the bare record. */
+  '/v2/finding/findDetail'({ uid, id }, world, call) {
+    const recipe = book.find((recipe) => recipe.id === id)
+    if (!recipe) throw new Refusal('食谱不存在', 205)
+    const isCollected = userById(uid, world)?.collectedRecipes.has(recipe.id)
+    return { ...toDetail(recipe, call), isCollect: isCollected ? 1 : 0 }
+  },
+
+  '/v2/Finding/collection'({ uid, id = '', type }, world) {
+    const user = userById(uid, world)
+    if (!user) throw new Refusal('请先登录')
+    if (!book.some((recipe) => recipe.id === id)) throw new Refusal('食谱不存在', 205)
+    if (type === '1') user.collectedRecipes.add(id)
+    else user.collectedRecipes.delete(id)
+    return { code: 200, msg: type === '1' ? '收藏成功' : '取消收藏成功' }
+  },
+}
+
+/** What the baby is old enough for, another selection each day. */
+function menuOfTheDay(uid: string | undefined, world: World) {
+  const baby = currentBaby(uid, world)
+  const age = baby?.isBorn ? monthsBetween(baby.birthday, today()).months : 12
+  const suitable = book.filter(({ month }) => month <= Math.max(6, age))
+  const start = daysBetween('2020-01-01', today()) % suitable.length
+  return [...suitable.slice(start), ...suitable.slice(0, start)].slice(0, perDay)
+}
+
+/** Without a page the whole list is asked for. */
+function pageOf(list: Recipe[], page: number) {
+  return page >= 1 ? list.slice((page - 1) * perPage, page * perPage) : list
+}
+
+function toEntry({ id, title, film }: Recipe, call: Call) {
+  const picture = pictureAddress(call, 'recipe', title)
+  return {
+    id,
+    title,
+    typeName: film ? 'video' : 'article',
+    type: film ? 1 : 2,
+    home_photo: picture,
+    url: picture,
+  }
+}
+
+function toDetail({ title, age, about, use, food, steps, film }: Recipe, call: Call) {
+  const method = `<ol>${steps.map((step) => `<li>${step}</li>`).join('')}</ol>`
+  const shared = { title, url: pictureAddress(call, 'recipe', title), food }
+  const label = `${use} · ${about}`
+  return film
+    ? {
+        ...shared,
+        video_address: `${call.base}/media/${film}`,
+        age_title: age,
+        label,
+        describe: method,
+      }
+    : { ...shared, age_titie: age, describe: label, content: method }
+}

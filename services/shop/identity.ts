@@ -1,0 +1,50 @@
+import { newId, newToken } from '../rest/ids.ts'
+import type { User, World } from '../world.ts'
+import { holdings } from './data/holdings.ts'
+import type { Fields } from './protocol.ts'
+import type { Member } from './world.ts'
+
+const sessionHours = 2
+const sexes = { mum: '女', dad: '男', other: '保密', '': '' }
+
+/** The parenting account that asks, by its uid or by a session. A guest has none. */
+export function findMember(fields: Fields, world: World): Member | undefined {
+  const session = world.shop.sessions.get(fields.vesk_session_applet ?? '')
+  const uid = session?.uid ?? fields.uid
+  const account = world.users.find((user) => user.uid === uid)
+  return account && memberOf(account, world)
+}
+
+export function hasEndedSession({ vesk_session_applet: session }: Fields, { shop }: World) {
+  if (!session) return false
+  const known = shop.sessions.get(session)
+  return !known || known.endsAt < Date.now()
+}
+
+export function openSession({ account }: Member, { shop }: World) {
+  const session = newToken()
+  shop.sessions.set(session, { uid: account.uid, endsAt: Date.now() + sessionHours * 3_600_000 })
+  return session
+}
+
+/** Every account is a member of the shop from its first visit. */
+export function memberOf(account: User, { shop }: World): Member {
+  const known = shop.members.get(account.uid)
+  if (known) return known
+  const member: Member = {
+    account,
+    mid: newId(),
+    profile: { sex: sexes[account.role], city: account.city },
+    hasCard: false,
+    money: 0,
+    income: 0,
+    points: [],
+    signInDays: [],
+    courses: new Set(),
+    lessons: new Map(),
+    subscriptions: {},
+    ...structuredClone(holdings[account.phone]),
+  }
+  shop.members.set(account.uid, member)
+  return member
+}

@@ -1,0 +1,29 @@
+import { today } from '../rest/dates.ts'
+import { findMember } from './identity.ts'
+import { membersOnly, refusal, success, type ShopTable } from './protocol.ts'
+import type { Member } from './world.ts'
+
+const signInPoints = 5
+const sharePoints = 2
+
+export const points: ShopTable = {
+  applet_knowpay_attendance: membersOnly((_, member) => {
+    if (member.signInDays.includes(today())) return refusal('今天已经签到过啦，明天再来吧')
+    member.signInDays.push(today())
+    gainPoints(member, signInPoints, '每日签到')
+    return success({ point: signInPoints, msg: `签到成功，获得${signInPoints}积分` })
+  }),
+
+  /** The first share of a day counts. An empty text shows nothing. */
+  applet_share_get_point(fields, world) {
+    const member = findMember(fields, world)
+    if (!member || member.lastShareDay === today()) return success({ msg: '' })
+    member.lastShareDay = today()
+    gainPoints(member, sharePoints, '分享好友')
+    return success({ msg: `分享成功，获得${sharePoints}积分` })
+  },
+}
+
+export function gainPoints(member: Member, point: number, desc: string) {
+  member.points.unshift({ desc, point, date: today() })
+}

@@ -1,0 +1,139 @@
+import type { Call } from '../call.ts'
+import { drawPicture } from '../pictures.ts'
+import { newId } from '../rest/ids.ts'
+import type { World } from '../world.ts'
+import { experts } from './data/courses.ts'
+import { shopSettings } from './data/settings.ts'
+import { findMember } from './identity.ts'
+import { courseKind } from './knowledge.ts'
+import {
+  picture,
+  refusal,
+  success,
+  type Fields,
+  type Operation,
+  type ShopTable,
+} from './protocol.ts'
+import type { Shop } from './world.ts'
+
+interface Subject {
+  name: string
+  /** Of the picture, as the picture service names them. */
+  kind: string
+  price?: number
+  /** What the code opens. */
+  page: string
+  query: Record<string, string>
+}
+
+const coursePages = {
+  1: '/pagesA/zlDetail/zlDetail',
+  2: '/pagesA/audioDetail/audioDetail',
+  3: '/pagesA/videoDetail/videoDetail',
+}
+
+export const posters: ShopTable = {
+  applet_knowpay_course_shareposter: posterOf(({ id = '' }, { shop }) => courseSubject(id, shop)),
+
+  applet_knowpay_expert_shareposter: posterOf(({ id = '' }) => {
+    const expert = experts.find((expert) => String(expert.id) === id)
+    const page = '/subpages0/lecturerDetail/lecturerDetail'
+    return expert && { name: expert.name, kind: 'person', page, query: { id } }
+  }),
+
+  applet_goods_details_poster: posterOf(({ gid = '', type }, { shop }) => {
+    if (type === 'news')
+      return about('好文分享', '/pagesA/informationDetail/informationDetail', gid)
+    return goodsSubject(gid, shop) ?? courseSubject(gid, shop)
+  }),
+
+  applet_bargain_share_info: posterOf(({ activityId }) =>
+    about('请你帮我砍价', '/subpages/bargainGoodDetail/bargainGoodDetail', activityId),
+  ),
+  applet_exam_test_shareposter: posterOf(({ id }) =>
+    about('育儿知识小测验', '/subpages/examDetail/examDetail', id),
+  ),
+  applet_appletlive_live_poster: posterOf(({ id: roomId = '' }) => ({
+    ...about('直播间见', '/subpages0/liverPrediction/liverPrediction'),
+    query: { roomId },
+  })),
+  applet_appointment_good_share: posterOf(({ id }) =>
+    about('预约服务', '/subpages/Generalreservationdetail/Generalreservationdetail', id),
+  ),
+  applet_enter_shop_share: posterOf(({ esId }) =>
+    about('好店推荐', '/pagesA/shopDetail/shopDetail', esId),
+  ),
+  applet_blessing_share: posterOf(({ id }) =>
+    about('送你一张贺卡', '/subpages0/yearGreeting/shopGreeting/shopGreeting', id),
+  ),
+}
+
+function about(name: string, page: string, id = ''): Subject {
+  return { name, kind: 'banner', page, query: { id } }
+}
+
+function goodsSubject(id: string, { goods }: Shop): Subject | undefined {
+  const article = goods.find((article) => String(article.id) === id)
+  return (
+    article && {
+      ...article,
+      kind: 'goods',
+      page: '/subpages0/goodDetail/goodDetail',
+      query: { id },
+    }
+  )
+}
+
+function courseSubject(id: string, { courses }: Shop): Subject | undefined {
+  const course = courses.find((course) => String(course.id) === id)
+  return (
+    course && { ...course, kind: courseKind(course), page: coursePages[course.type], query: { id } }
+  )
+}
+
+/** Gives the finished poster, and its parts for the pages that draw their own. */
+function posterOf(find: (fields: Fields, world: World) => Subject | undefined): Operation {
+  return (fields, world, call) => {
+    const subject = find(fields, world)
+    if (!subject) return refusal('海报内容不存在')
+    const { name, kind, price } = subject
+    const link = pageLink(subject, findMember(fields, world)?.mid ?? '', call)
+    const path = `/posters/${newId()}.svg`
+    world.shop.files.set(path, new Blob([drawPoster(subject, link)], { type: 'image/svg+xml' }))
+    const poster = `${call.base}/shop${path}`
+    return success({
+      shareImg: poster,
+      bargainShareImg: poster,
+      cover: picture(call, kind, name),
+      qrcode: picture(call, 'qrcode', link),
+      shopLogo: picture(call, 'logo', shopSettings.name),
+      shopName: shopSettings.name,
+      shareDesc: name,
+      price: price ?? '',
+      profit: ((price ?? 0) * shopSettings.commission).toFixed(2),
+    })
+  }
+}
+
+/** The app itself, opened at the page and with the member who shares it. */
+function pageLink({ page, query }: Subject, mid: string, { base }: Call) {
+  return `${new URL(base).origin}/#${page}?${new URLSearchParams({ ...query, mid })}`
+}
+
+function drawPoster({ name, kind, price }: Subject, link: string) {
+  const lines = name.match(/.{1,16}/gu)?.slice(0, 2) ?? []
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="860" viewBox="0 0 600 860" font-family="sans-serif">
+  <rect width="600" height="860" fill="#fff"/>
+  ${embed(drawPicture(`${kind}/${encodeURIComponent(name)}.svg`), 'x="30" y="30" width="540" height="480"')}
+  ${lines.map((line, row) => `<text x="30" y="${565 + row * 42}" font-size="32" fill="#333">${line}</text>`).join('')}
+  ${price ? `<text x="30" y="660" font-size="36" fill="#ff6a4d">￥${price}</text>` : ''}
+  ${embed(drawPicture(`qrcode/${encodeURIComponent(link)}.svg`), 'x="400" y="660" width="170" height="170"')}
+  <text x="30" y="770" font-size="26" fill="#333">${shopSettings.name}</text>
+  <text x="30" y="810" font-size="22" fill="#999">长按或扫描二维码查看</text>
+</svg>`
+}
+
+function embed(drawing: string, place: string) {
+  const address = `data:image/svg+xml,${encodeURIComponent(drawing)}`
+  return `<image ${place} preserveAspectRatio="xMidYMid slice" href="${address}"/>`
+}

@@ -1,0 +1,46 @@
+import type { Call } from '../call.ts'
+import type { World } from '../world.ts'
+import { findMember } from './identity.ts'
+import type { Member } from './world.ts'
+
+export type Fields = Record<string, string | undefined>
+
+export interface ShopReply {
+  /** 200 done, 400 refused, 450 the session is no longer valid. */
+  ec: number
+  /** What the app tells the user of a refusal. */
+  em: string
+  data?: unknown
+}
+
+export type Operation = (fields: Fields, world: World, call: Call) => ShopReply
+export type ShopTable = Record<string, Operation>
+
+export const success = (data: unknown = {}): ShopReply => ({ ec: 200, em: '', data })
+export const refusal = (em: string): ShopReply => ({ ec: 400, em })
+
+/** Refuses guests, so that the operation can rely on a member. */
+export function membersOnly(
+  operation: (fields: Fields, member: Member, world: World, call: Call) => ShopReply,
+): Operation {
+  return (fields, world, call) => {
+    const member = findMember(fields, world)
+    return member ? operation(fields, member, world, call) : refusal('请先登录')
+  }
+}
+
+/** Pages count from 0. Fewer than 10 rows tell the app that there are no more. */
+export function pageOf<Row>(rows: Row[], page = '', size = '') {
+  const rowsPerPage = wholeNumber(size) || 10
+  const start = wholeNumber(page) * rowsPerPage
+  return rows.slice(start, start + rowsPerPage)
+}
+
+/** 0 for a text that is none. */
+export const wholeNumber = (text = '') => (/^\d{1,9}$/.test(text) ? Number(text) : 0)
+
+export function picture(call: Call, kind: string, words: string) {
+  // A name cut to its length can end in half an emoji, which no address can hold.
+  const whole = words.replace(/\p{Surrogate}/gu, '')
+  return `${call.base}/pictures/${kind}/${encodeURIComponent(whole)}.svg`
+}

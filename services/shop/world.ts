@@ -1,0 +1,83 @@
+import type { User } from '../world.ts'
+import { articleColumns } from './data/columns.ts'
+import { audioCourses } from './data/audios.ts'
+import type { CourseDraft } from './data/courses.ts'
+import { goods, type Goods } from './data/goods.ts'
+import { videoCourses } from './data/videos.ts'
+
+export interface Lesson {
+  id: number
+  title: string
+  text: string
+}
+
+export interface Course extends Omit<CourseDraft, 'lessons'> {
+  /** 1 column of articles, 2 audio, 3 video. */
+  type: 1 | 2 | 3
+  lessons: Lesson[]
+}
+
+export interface Member {
+  /** Number, nickname and avatar are those of the parenting half. */
+  account: User
+  /** Stands for the member in shared links, where the uid would sign a stranger in. */
+  mid: string
+  profile: Partial<Record<ProfileField, string>>
+  /** The mid of the member who brought this one. */
+  inviter?: string
+  hasCard: boolean
+  /** Balance and withdrawable income, in yuan. */
+  money: number
+  income: number
+  /** Every gain and, below zero, every payment of points. */
+  points: { desc: string; point: number; date: string }[]
+  signInDays: string[]
+  lastShareDay?: string
+  courses: Set<number>
+  /** Seconds into a lesson and whether it was heard to its end. */
+  lessons: Map<number, { time: number; isFinished: boolean }>
+  /** How often each message template may be sent. */
+  subscriptions: Record<string, number>
+}
+
+export const profileFields = [
+  'sex',
+  'city',
+  'province',
+  'birth',
+  'education',
+  'industry',
+  'profession',
+] as const
+export type ProfileField = (typeof profileFields)[number]
+
+/** What the shop remembers. */
+export function createShop() {
+  return {
+    goods: structuredClone<Goods[]>(goods),
+    courses: [
+      ...articleColumns.map((draft) => publish(draft, 1)),
+      ...audioCourses.map((draft) => publish(draft, 2)),
+      ...videoCourses.map((draft) => publish(draft, 3)),
+    ],
+    /** By uid. */
+    members: new Map<string, Member>(),
+    sessions: new Map<string, { uid: string; endsAt: number }>(),
+    /** Uploaded and drawn pictures, by the path that serves them. */
+    files: new Map<string, Blob>(),
+    consultations: [] as { name: string; mobile: string; profession: string }[],
+    liveStatuses: new Map<string, string>(),
+    recommendationsShown: 0,
+  }
+}
+
+export type Shop = ReturnType<typeof createShop>
+
+function publish(draft: CourseDraft, type: Course['type']): Course {
+  const lessons = Object.entries(draft.lessons).map(([title, text], position) => ({
+    id: draft.id * 100 + position + 1,
+    title,
+    text,
+  }))
+  return { ...draft, type, lessons }
+}
