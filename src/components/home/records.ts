@@ -1,0 +1,49 @@
+import type { Value } from '@/app-global'
+
+/** The current pregnancy or baby in short, as the home tab shows it. */
+export interface ChildSummary {
+  /** 1 the baby is born, 2 it is expected; nothing while the family has recorded none. */
+  mum_status?: Value
+  img?: string
+  action?: string
+  shortClass?: { action?: string }
+  /** Of a pregnancy. */
+  ytime?: string
+  week?: string
+  expected_time?: string
+  /** Of a baby: the name and the age. */
+  monday?: string
+  year?: string
+  height?: string
+  weight?: string
+}
+
+/** A vaccination that is due. */
+export interface Vaccination {
+  id: Value
+  name: string
+}
+
+interface Tip {
+  title: string
+  disc?: string
+}
+
+/** Each part is present while it concerns the mother. */
+export type PregnancyTips = Partial<Record<'yday' | 'yweek' | 'addZzMom' | 'prenatale', Tip>>
+
+export interface Recipe {
+  id: Value
+  title: string
+  url: string
+  /** "article", or a recipe with a film. */
+  typeName: string
+}
+
+/** An entry of the shop's lists. */
+export interface Product {
+  id: Value
+  cover: string
+  name: string
+  readNum?: Value
+}

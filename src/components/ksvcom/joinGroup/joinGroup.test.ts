@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { feedback } from '@/host/feedback'
+import { openComponent } from '../../../../tests/app'
+import joinGroup from './joinGroup.vue'
+
+const joinData = {
+  ...{ show: '1', title: '宝妈福利群', desc: '每天一个育儿小知识' },
+  ...{ logo: 'data:,', qrcode: '/local/pictures/qrcode/group.svg' },
+}
+
+async function save(qrcode: string) {
+  openComponent(joinGroup, { joinData: { ...joinData, qrcode } })
+  await page.getByRole('button', { name: '加入' }).click()
+  await page.getByRole('button', { name: '保存图片' }).click()
+}
+
+test('a code that is gone ends without a message', async () => {
+  await save('/local/nowhere/group.svg')
+  await expect.poll(() => feedback.loading).toBeUndefined()
+  expect(feedback.toast).toBeUndefined()
+})
+
+test("a parent saves the group's code", async () => {
+  await save(joinData.qrcode)
+  await expect.element(page.getByText('图片保存成功')).toBeVisible()
+  await expect.element(page.getByRole('img', { name: '群二维码' })).toBeVisible()
+})
+
+test.for([undefined, { ...joinData, show: 0 }])('nothing shows for %o', async (joinData) => {
+  openComponent(joinGroup, { joinData })
+  await expect.element(page.getByText('宝妈福利群')).not.toBeInTheDocument()
+})

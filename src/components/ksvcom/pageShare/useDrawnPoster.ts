@@ -1,0 +1,59 @@
+import { computed, ref, shallowRef } from 'vue'
+import { systemInfo } from '@/host/device'
+import { hideLoading, showLoading, showToast } from '@/host/feedback'
+import { exportCanvas, saveToAlbum } from '@/host/pictures'
+import { askShop, type ShopFields } from '@/utils/ksvjs/askShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
+import type { PosterParts } from './drawPoster'
+import { posterLayout } from './posterLayout'
+import { fetchPictures, type PosterData } from './posterPictures'
+
+/** The poster that the app draws itself from the shop's data. */
+export function useDrawnPoster() {
+  const shareInfo = ref<PosterData>()
+  const parts = shallowRef<PosterParts>()
+  const isDrawfinish = computed(() => !!parts.value)
+  /** Why there is no poster. */
+  const tips = ref('')
+
+  async function draw(request: ShopFields, type: string) {
+    showLoading('海报绘制中')
+    const reply = await askShop<PosterData>(request)
+    if (reply.ok) await prepare(reply.data, type)
+    else refuse(reply.em)
+    hideLoading()
+  }
+
+  function refuse(reason: string) {
+    errorTip(reason, 1500)
+    tips.value = '暂无相关海报'
+  }
+
+  async function prepare(data: PosterData, type: string) {
+    shareInfo.value = data
+    tips.value = ''
+    try {
+      parts.value = {
+        ...(await fetchPictures(data)),
+        layout: posterLayout(type, systemInfo().windowWidth, data),
+        price: `￥${data.price ?? ''} 扫码购买`,
+      }
+    } catch (error) {
+      parts.value = undefined
+      tips.value = (error as Error).message
+    }
+  }
+
+  async function save(canvas: HTMLCanvasElement) {
+    showLoading('正在保存', { mask: true })
+    try {
+      await saveToAlbum(await exportCanvas(canvas))
+      showToast('图片保存成功')
+    } catch {
+      showToast('图片保存失败')
+    }
+    hideLoading()
+  }
+
+  return { shareInfo, parts, isDrawfinish, tips, draw, save }
+}

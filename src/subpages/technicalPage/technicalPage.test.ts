@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { openApp } from '../../../tests/app'
+
+test('a visitor reads about the support team and leaves a number', async () => {
+  const { requests } = openApp('/subpages/technicalPage/technicalPage')
+  const sent = () => requests.filter(({ fields }) => fields.map?.endsWith('consultation_submit'))
+  await expect.element(page.getByRole('heading', { name: '技术支持' })).toBeVisible()
+  await expect.element(page.getByText('电话：400-000-0000')).toBeVisible()
+
+  const submit = page.getByRole('button', { name: '提 交' })
+  await page.getByPlaceholder('请输入您的真实姓名').fill('小柚')
+  await submit.click()
+  await expect.element(page.getByText('请输入您的手机号')).toBeVisible()
+  expect(sent()).toHaveLength(0)
+
+  const mobile = page.getByPlaceholder('请输入您的手机号')
+  await mobile.fill('138001380001')
+  await submit.click()
+  await expect.element(page.getByText('提交成功')).toBeVisible()
+  expect(sent()[0]!.fields).toMatchObject({ name: '小柚', mobile: '13800138000', profession: '' })
+  await expect.element(mobile).toHaveValue('')
+})
+
+test('a refused load shows why and leaves the form', async () => {
+  const replies = { applet_applet_support: { ec: 400, em: '店铺已关闭' } }
+  openApp('/subpages/technicalPage/technicalPage', { replies })
+  await expect.element(page.getByText('店铺已关闭')).toBeVisible()
+  await expect.element(page.getByText('留下电话号码，客服马上联系您')).toBeVisible()
+})
