@@ -76,11 +76,8 @@ function drawSubject(size: Size, words: string, pick: Pick) {
 /** A banner has room for someone beside the subject. */
 function drawBanner(words: string, pick: Pick) {
   const motif = findSubject(words) ?? pick(subjects)
-  const [left, right] = [
-    { width: 500, height: 320 },
-    { width: 1010, height: 310 },
-  ]
-  return `${atBottom(left, 1.35, drawSomeone(words, pick))}${centred(right, 0.95, motif.draw(...pick(tones)))}`
+  const someone = place(drawSomeone(words, pick), 1.4, 240, 40)
+  return `${someone}${place(motif.draw(...pick(tones)), 1.1, 540, 40)}`
 }
 
 const findSubject = (words: string) =>
@@ -101,17 +98,16 @@ function drawMeal(words: string, pick: Pick) {
     <g transform="translate(180 112) scale(1.2)">${dish.draw(first.juice, pick(crockery))}</g>`
 }
 
-function centred({ width, height }: Size, scale: number, drawing: string) {
-  const corner = `${round(width / 2 - 100 * scale)} ${round(height / 2 - 100 * scale)}`
-  return `<g transform="translate(${corner}) scale(${round(scale)})">${drawing}</g>`
-}
+const centred = ({ width, height }: Size, scale: number, drawing: string) =>
+  place(drawing, scale, width / 2, height / 2 - 100 * scale)
 
-function atBottom({ width, height }: Size, scale: number, drawing: string) {
-  const corner = `${round(width / 2 - 100 * scale)} ${round(height - 200 * scale)}`
-  return `<g transform="translate(${corner}) scale(${round(scale)})">${drawing}</g>`
-}
+const atBottom = ({ width, height }: Size, scale: number, drawing: string) =>
+  place(drawing, scale, width / 2, height - 200 * scale)
 
-const round = (value: number) => Math.round(value * 100) / 100
+function place(drawing: string, scale: number, middle: number, top: number) {
+  const corner = [middle - 100 * scale, top].map(Math.round).join(' ')
+  return `<g transform="translate(${corner}) scale(${scale.toFixed(2)})">${drawing}</g>`
+}
 
 function portrait(drawing: string, pick: Pick) {
   const [ground] = pick(grounds)
@@ -127,8 +123,9 @@ function picture(size: Size, pick: Pick, drawing: string) {
 const fill = ({ width, height }: Size, colour: string) =>
   `<path fill="${colour}" d="M0 0h${width}v${height}H0z"/>`
 
-function drawSun({ width, height }: Size, shape: string, pick: Pick) {
-  return `<circle cx="${width / 2}" cy="${height / 2}" r="${height * 0.44}" fill="${shape}"/>${scatter({ width, height }, pick)}`
+function drawSun(size: Size, shape: string, pick: Pick) {
+  const { width, height } = size
+  return `<circle cx="${width / 2}" cy="${height / 2}" r="${height * 0.44}" fill="${shape}"/>${scatter(size, pick)}`
 }
 
 function drawHills({ width, height }: Size, shape: string) {
@@ -138,9 +135,10 @@ function drawHills({ width, height }: Size, shape: string) {
     <path fill="${shape}" d="M0 ${height * 0.72}Q${width * 0.28} ${height * 0.56} ${width * 0.56} ${height * 0.7}T${width} ${height * 0.66}V${height}H0z"/>`
 }
 
-function drawWindow({ width, height }: Size, shape: string, pick: Pick) {
+function drawWindow(size: Size, shape: string, pick: Pick) {
+  const { width, height } = size
   const radius = height * 0.42
-  return `<path fill="${shape}" d="M${width / 2 - radius} ${height}V${height * 0.5}a${radius} ${radius} 0 0 1 ${radius * 2} 0V${height}z"/>${scatter({ width, height }, pick)}`
+  return `<path fill="${shape}" d="M${width / 2 - radius} ${height}V${height / 2}a${radius} ${radius} 0 0 1 ${radius * 2} 0V${height}z"/>${scatter(size, pick)}`
 }
 
 const cloud = (x: number, y: number) =>
@@ -148,12 +146,12 @@ const cloud = (x: number, y: number) =>
 
 function scatter({ width, height }: Size, pick: Pick) {
   const shape = pick([heart, star])
-  const places = [
+  const places: [x: number, y: number, scale: number][] = [
     [0.1, 0.2, 0.7],
     [0.9, 0.3, 0.9],
     [0.08, 0.74, 0.9],
     [0.92, 0.8, 0.6],
-  ] as const
+  ]
   const shapes = places.map(
     ([x, y, scale]) =>
       `<path transform="translate(${x * width} ${y * height}) scale(${scale})" d="${shape}"/>`,

@@ -70,7 +70,6 @@ export function drawPerson(words: string, pick: Pick, isDoctor = false) {
 }
 
 const hoods = [
-  // A bear's ears, a pomelo's leaf, a bow, a single curl.
   (colour: string) =>
     `<g fill="${colour}"><circle cx="52" cy="48" r="18"/><circle cx="148" cy="48" r="18"/><ellipse cx="100" cy="92" rx="66" ry="62"/></g><g fill="${white}" opacity=".6"><circle cx="52" cy="48" r="9"/><circle cx="148" cy="48" r="9"/></g>`,
   () =>

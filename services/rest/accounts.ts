@@ -6,13 +6,8 @@ import { sendCode, useCode } from './smsCodes.ts'
 import { addUser, openSession, signedIn, userById, userByPhone } from './users.ts'
 
 export const accounts: Operations = {
-  '/login/getCode'({ telephone }, world) {
-    return { code: 200, msg: '验证码已发送', demo_sms: sendCode(telephone, world) }
-  },
-  '/apps/login/getCode'({ telephone }, world) {
-    sendCode(telephone, world)
-    return { code: 200, msg: '验证码已发送' }
-  },
+  '/login/getCode': answerCode,
+  '/apps/login/getCode': answerCode,
 
   '/login/loginAuth': signInBySms,
   '/login/login': signInBySms,
@@ -60,6 +55,11 @@ export const accounts: Operations = {
     const hasProfile = babiesOf(signedIn(fields, world), world).length > 0
     return { code: 200, data: { type: hasProfile ? 2 : 1 } }
   },
+}
+
+/** No text message arrives here, so the answer carries the code. */
+function answerCode({ telephone }: Fields, world: World) {
+  return { code: 200, msg: '验证码已发送', demo_sms: sendCode(telephone, world) }
 }
 
 /** A number that is new gets an account, still without a profile. */

@@ -38,6 +38,9 @@ export interface Recipe {
   url: string
   /** "article", or a recipe with a film. */
   typeName: string
+  /** 1: a film, whose picture is `home_photo`; 2: an article. */
+  type?: Value
+  home_photo?: string
 }
 
 /** An entry of the shop's lists. */
@@ -46,4 +49,21 @@ export interface Product {
   cover: string
   name: string
   readNum?: Value
+  price?: Value
+  vipPrice?: Value
+  sold?: Value
+}
+
+/** The current baby's card on the older home page. */
+export interface BabyRecord {
+  id?: Value
+  /** 1 the baby is born, 2 it is expected. */
+  mum_status?: Value
+  img?: string
+  /** Of a pregnancy: its week. */
+  name?: string
+  birthTime?: Partial<Record<'year' | 'month' | 'day', Value>>
+  /** Days until the next vaccination. */
+  limitDay?: Value
+  expectedTime?: string
 }

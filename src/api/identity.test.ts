@@ -1,0 +1,51 @@
+import { expect, test, vi } from 'vitest'
+import { globalData } from '@/app-global'
+import { storage } from '@/host/storage'
+import { askShop } from '@/utils/ksvjs/askShop'
+import { openApp } from '../../tests/app'
+import { signIn, signOut } from './identity'
+
+const home = '/pages/index/page/inoculations'
+const mother = { uid: '1001', token: 'token-1001', threeUserId: 'chat-1001' }
+const kept = { ...mother, phone: '13800138000', addId: '7', record: ['hello'], cid: 'phone-1' }
+
+const stored = (...keys: string[]) => keys.map((key) => storage.get(key))
+
+test('the shop knows at every call who is signed in', async () => {
+  const { requests } = openApp(home, { stored: mother })
+  await vi.waitFor(() => expect(globalData.userInfo.nickname).toBe('小柚妈妈'))
+  signOut()
+  await vi.waitFor(() => expect(globalData.userInfo.nickname).toBe('用户昵称'))
+  signIn({ uid: '1002', token: 'token-1002' })
+  await askShop({ map: 'applet_knowpay_index' })
+  const askers = requests
+    .filter(({ path }) => path === '/applet.php')
+    .map(({ fields }) => fields.uid)
+  expect(askers).toEqual(['1001', undefined, '1002', '1002'])
+})
+
+test('signing out leaves what belongs to the person for their return', () => {
+  openApp(home, { stored: kept })
+  signOut()
+  expect(stored('uid', 'token', 'phone')).toEqual(['', '', ''])
+  signIn({ uid: 1001, token: 'token-new' })
+  expect(stored('token', 'threeUserId', 'addId')).toEqual(['token-new', 'chat-1001', '7'])
+})
+
+test.for([true, false])(
+  'another user finds nothing of the former one (signed out before: %s)',
+  (signsOut) => {
+    openApp(home, { stored: kept })
+    if (signsOut) signOut()
+    signIn({ uid: '1002', token: 'token-1002' })
+    expect(stored('threeUserId', 'addId', 'record')).toEqual(['', '', ''])
+    expect(stored('uid', 'cid')).toEqual(['1002', storage.get('cid')])
+  },
+)
+
+test('signing in again as the same user keeps the session that a re-login brought', () => {
+  openApp(home, { stored: mother })
+  globalData.requestUrl += '&vesk_session_applet=s1'
+  signIn(mother)
+  expect(globalData.requestUrl).toContain('vesk_session_applet=s1')
+})

@@ -1,0 +1,61 @@
+import { forgetMember, globalData } from '@/app-global'
+import { storage } from '@/host/storage'
+import { rqcfg } from '@/utils/ksvjs/rqcfg'
+import { getMemberData } from '@/utils/ksvjs/member'
+import { same } from '@/utils/ksvjs/values'
+
+export interface Identity {
+  uid: string | number
+  token: string
+  /** The user's id on the doctor and chat services; some sign-ins bring none. */
+  threeUserId?: string | number | null
+}
+
+/** What the app keeps of a person beyond the identity, and shows to nobody else. */
+const personalKeys = [
+  ...['threeUserId', 'threedorId', 'room', 'record', 'imgList'],
+  ...['userInfo', 'extendInfo', 'couponInfo', 'examResult'],
+  ...['addId', 'jfGoodaddress', 'curEditaddress', 'receiverUser', 'submitOrder', 'delCart'],
+  ...['firstData', 'Result', 'Reason', 'suggest', 'drag'],
+  ...['titleMys', 'contentMys', 'imageList', 'shop_id'],
+]
+
+/** Remembers who is signed in. The same user keeps the shop session that a re-login brought. */
+export function signIn({ uid, token, threeUserId }: Identity) {
+  const isSameUser = same(storage.get('uid'), uid)
+  const former = storage.get('uid') || storage.get('formerUid')
+  if (former && !same(former, uid)) personalKeys.forEach(storage.remove)
+
+  storage.set('uid', uid)
+  storage.set('token', token)
+  if (threeUserId) storage.set('threeUserId', threeUserId)
+  if (!isSameUser) enterShop()
+}
+
+/** Forgets who is signed in. What the app keeps of them stays until somebody else signs in. */
+export function signOut() {
+  const uid = storage.get('uid')
+  if (uid) storage.set('formerUid', uid)
+  storage.remove('uid')
+  storage.remove('token')
+  storage.remove('phone')
+  enterShop()
+}
+
+export function rememberPhone(phone: string) {
+  storage.set('phone', phone)
+}
+
+/** Makes the shop know the stored user, or nobody: at the start and whenever the user changes. */
+export function enterShop() {
+  forgetMember()
+  globalData.requestUrl = shopUrl()
+  globalData.liverqurl = rqcfg.liverqurl
+  getMemberData()
+}
+
+/** The shop's address with the stored user's identity. */
+export function shopUrl() {
+  const uid = storage.get('uid')
+  return uid ? `${rqcfg.rqurl}&uid=${encodeURIComponent(uid)}` : rqcfg.rqurl
+}

@@ -1,0 +1,13 @@
+import type { Value } from '@/app-global'
+import { askShop } from '@/utils/ksvjs/askShop'
+import { request } from '@/utils/ksvjs/request'
+
+/** Tells the shop how a live room stands. */
+export function updateLiveStatus(roomId: Value, status: Value) {
+  return askShop({ map: 'applet_appletlive_update_status', room_id: roomId, status })
+}
+
+/** Signs the member in for the day: the points gained, and a text about them. */
+export function requestSign() {
+  return request<{ point: Value; msg: string }>({ data: { map: 'applet_knowpay_attendance' } })
+}

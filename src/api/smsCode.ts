@@ -1,0 +1,16 @@
+import { showNotification } from '@/host/feedback'
+import type { Fields } from '@/host/network'
+import { rest, restPost, type RestReply } from './rest'
+
+/** Has a code sent to the phone `telephone`. */
+export const sendCode = (fields: Fields) => deliver(restPost('/login/getCode', fields))
+
+export const sendFirstCode = (telephone: string) =>
+  deliver(rest('/apps/login/getCode', { telephone }))
+
+/** The local services send no text messages. They answer the code, and it shows as if one came. */
+async function deliver(answer: Promise<(RestReply & { demo_sms?: string }) | undefined>) {
+  const reply = await answer
+  if (reply?.demo_sms) showNotification(`您的验证码是 ${reply.demo_sms}`)
+  return reply
+}

@@ -1,0 +1,34 @@
+import { ref, shallowRef } from 'vue'
+import { getUid } from '@/api/auth'
+
+/**
+ * State that a service fills each time it is asked. It stays until the next answer: one that comes
+ * too late, or for a user who has left meanwhile, changes nothing.
+ */
+export function useAnswer<Data extends object>(
+  empty: Data,
+  ask: () => Promise<{ data?: Data } | undefined>,
+) {
+  const state = shallowRef(empty)
+  /** A signed-in user doesn't see for a moment that there was nothing; a visitor has nothing yet. */
+  const waiting = ref(!!getUid())
+  let lastAsked = 0
+  let lastAnswered = 0
+
+  /** Answers what the state has become, unless it stays as it was. */
+  async function load() {
+    const [turn, uid] = [++lastAsked, getUid()]
+    const reply = await ask()
+    waiting.value = false
+    if (!reply || turn < lastAnswered || uid !== getUid()) return
+    lastAnswered = turn
+    state.value = sameKind(reply.data, empty) ? reply.data : empty
+    return state.value
+  }
+  return [state, load, waiting] as const
+}
+
+/** Where there is nothing, services answer anything: no data, an empty text, a list for a record. */
+function sameKind<Data extends object>(data: unknown, empty: Data): data is Data {
+  return typeof data === 'object' && !!data && Array.isArray(data) === Array.isArray(empty)
+}

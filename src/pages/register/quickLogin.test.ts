@@ -1,0 +1,88 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { currentPage } from '@/host/navigation'
+import { storage } from '@/host/storage'
+import { openApp } from '../../../tests/app'
+import { proveNumber, read, tap, type } from './testUser'
+
+const route = '/pages/register/quickLogin'
+const home = '/pages/index/page/inoculations'
+const isOn = (target: string) =>
+  vi.waitFor(() => expect(currentPage.value?.route).toBe(`${target}`))
+
+test('a newcomer signs in by SMS and goes on to the first profile', async () => {
+  const { requests, world } = openApp(route)
+  const code = await proveNumber('13700137000')
+  await tap('登录')
+  await isOn('/pages/register/registerAccount')
+  const user = world.users.find(({ phone }) => phone === '13700137000')!
+  const [uid, token, cid] = ['uid', 'token', 'cid'].map((key) => storage.get(key))
+  expect([storage.get('phone'), uid]).toEqual(['13700137000', user.uid])
+  expect(storage.get('threeUserId')).toBe(user.chatId)
+  expect(requests.filter(({ path }) => path !== '/applet.php').slice(-3)).toEqual([
+    {
+      path: '/login/loginAuth',
+      fields: { telephone: '13700137000', verification: code, cid },
+    },
+    { path: '/v2/Inoculation/checkUser', fields: { uid, token, cid } },
+    { path: '/v2/Baby/countbaby', fields: { uid } },
+  ])
+})
+
+test('a mother with a baby lands on the home tab', async () => {
+  openApp(route)
+  await proveNumber('13800138000')
+  await tap('登录')
+  await isOn(home)
+})
+
+test('a wrong code shows the refusal and stores the number only', async () => {
+  openApp(route)
+  await expect.element(page.getByRole('button', { name: '登录', exact: true })).toBeDisabled()
+  await type('请输入手机号', '13800138000')
+  await type('请输入验证码', '000')
+  await tap('登录')
+  await read('验证码错误')
+  expect([storage.get('phone'), storage.get('uid')]).toEqual(['13800138000', ''])
+})
+
+test('a WeChat account with a phone is signed in at once', async () => {
+  const { requests } = openApp(route)
+  await tap('微信')
+  await page.getByText('已绑定手机的微信账号').click()
+  await read('登录成功')
+  expect([currentPage.value?.route, storage.get('uid')]).toEqual([home, '1001'])
+  expect(requests).toContainEqual({
+    path: '/login/getAppWechatTokens',
+    fields: { openid: 'wx-linked', access_token: 'access-wx-linked', cid: storage.get('cid') },
+  })
+  expect(requests.map(({ path }) => path)).not.toContain('/v2/Inoculation/checkUser')
+})
+
+test('a new WeChat account brings its profile along and binds a phone', async () => {
+  const { requests, world } = openApp(route)
+  const profile = { nickname: '柚子&妈妈 #1%+', avatar: 'https://pictures.test/a?b=1&c=2' }
+  const newcomer = { ...world.users[0]!, uid: '7', phone: '', unionid: 'union-wx-new', ...profile }
+  world.users.push(newcomer)
+  await tap('微信')
+  await page.getByText('新的微信账号').click()
+  await isOn('/pages/register/bindTel')
+  expect(storage.get('uid')).toBe('')
+
+  const verification = await proveNumber('13700137000')
+  await page.getByRole('checkbox').click()
+  await tap('绑定')
+  await isOn(home)
+  expect([storage.get('uid'), newcomer.phone]).toEqual(['7', '13700137000'])
+  expect(requests.find(({ path }) => path === '/login/newAppReg')?.fields).toEqual({
+    ...{ telephone: '13700137000', verification, unionid: 'union-wx-new' },
+    ...{ nickName: profile.nickname, avatarUrl: profile.avatar },
+  })
+})
+
+test('who declines the WeChat sign-in stays, and nothing is sent', async () => {
+  const { requests } = openApp(route)
+  await tap('微信')
+  await tap('取消')
+  expect(requests.map(({ path }) => path)).not.toContain('/login/getAppWechatTokens')
+})

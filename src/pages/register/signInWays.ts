@@ -1,0 +1,32 @@
+import { signIn, type Identity } from '@/api/identity'
+import { rest, restPost } from '@/api/rest'
+import { showToast } from '@/host/feedback'
+import { storage } from '@/host/storage'
+import { authorizeWechat } from '@/host/wechat'
+import { afterSignIn, type Road } from './afterSignIn'
+
+/** Signs a number in by the code sent to it, and leads the user on. */
+export async function signInByCode(
+  path: string,
+  { phone, code }: { phone: string; code: string },
+  road?: Road,
+) {
+  const reply = await restPost<Identity>(path, {
+    telephone: phone,
+    verification: code,
+    cid: storage.get('cid'),
+  })
+  if (!reply) return
+  if (reply.code !== 200) return showToast(reply.msg)
+  signIn(reply.data)
+  await afterSignIn(reply.data, road)
+}
+
+/** What the service knows of the user's WeChat account; nothing when either of them declines. */
+export async function askWechat<Data>(path: string) {
+  const account = await authorizeWechat()
+  if (!account) return
+  const { openid, access_token } = account
+  const reply = await rest<Data>(path, { openid, access_token, cid: storage.get('cid') })
+  if (reply?.code === 200) return reply.data
+}

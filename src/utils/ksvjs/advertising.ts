@@ -1,0 +1,23 @@
+import type { Value } from '@/app-global'
+import { askShop } from './askShop'
+
+type Place = 'informationList' | 'informationDetail' | 'subjectIndex' | 'prizeIndex' | 'postList'
+
+/** For each place whether it shows advertising (1), and which. */
+export type AdInfo = { [Name in Place as `${Name}AdOpen`]?: Value } & {
+  [Name in Place as `${Name}AdId`]?: string
+}
+
+export interface AdPage {
+  adInfo?: AdInfo
+  /** The list row, counted from 0, after which the advertising stands. */
+  randomIndex?: number
+}
+
+/** Loads the advertising settings into a page. */
+export async function requestAd(page: AdPage) {
+  const reply = await askShop<AdInfo>({ map: 'applet_city_advertisement_cfg' })
+  if (!reply.ok) return
+  page.adInfo = reply.data
+  page.randomIndex = Math.round(9 * Math.random())
+}

@@ -1,0 +1,171 @@
+import { globalData, type Value } from '@/app-global'
+import { backgroundAudio, type SoundEvent } from '@/host/audio'
+import { askShop } from './askShop'
+import { same } from './values'
+
+export interface Track {
+  /** Of the lesson or article, under which the shop keeps the listening position. */
+  id: Value
+  url: string
+  title: string
+  cover?: string
+  /** Where the floating button leads back to; a lesson without it. */
+  type?: 'article'
+}
+
+/**
+ * What a page and the shared player tell each other. The page keeps one reactive record of it, which
+ * the player goes on writing after the page has closed: a course plays on lesson by lesson.
+ */
+export interface AudioPage {
+  track?: Track
+  isPlay: boolean
+  /** Played seconds, and the same as "minutes:seconds". */
+  curTimeStep: number
+  curPlaytime: string
+  /** The duration, likewise. */
+  sumPlayTime: number
+  durationTime: string
+  /** The track has ended: its slider rests. */
+  playProgressDis: boolean
+  /** Follows each play and pause. The page can bind its own handlers to the sound here. */
+  musicOpera?: () => void
+  /** Goes on with the next item when the track ends. */
+  prevNext?: (direction: 'next') => unknown
+}
+
+/** The record of a page that has not played yet. */
+export const newAudioPage = (): AudioPage => ({
+  isPlay: false,
+  curTimeStep: 0,
+  curPlaytime: '0:00',
+  sumPlayTime: 0,
+  durationTime: '0:00',
+  playProgressDis: false,
+})
+
+/** Gives a page its track and starts it. One that the player holds already goes on, or waits, as it is. */
+export function playAudio(page: AudioPage, track: Track) {
+  prepareAudio(page, track)
+  if (!track.url || holds(track)) return
+  page.isPlay = false
+  toggleInfoPlay(page)
+}
+
+/** Gives a page its track and shows how the player stands with it. Another sound goes on. */
+export function prepareAudio(page: AudioPage, track: Track) {
+  page.track = track
+  if (!holds(track)) return
+  if (globalData.isPlay && !page.isPlay) toggleInfoPlay(page)
+  else musicTimeshow(page)
+}
+
+/** Whether the player has a track loaded, be it playing or not. */
+function holds(track?: Track) {
+  return same(globalData.curInfoMusicid, track?.id)
+}
+
+/** Plays or pauses, and from then on tells the page how the sound goes. */
+export function toggleInfoPlay(page: AudioPage) {
+  if (!page.track?.url) return
+  if (page.isPlay) pause(page)
+  else play(page, page.track)
+  page.musicOpera?.()
+}
+
+function pause(page: AudioPage) {
+  backgroundAudio.pause()
+  recordAudioTime(page)
+  showPlaying(page, false)
+}
+
+function play(page: AudioPage, track: Track) {
+  if (holds(track)) backgroundAudio.play()
+  else load(track)
+  musicProgress(page)
+  showPlaying(page, true)
+}
+
+/** The player starts by itself once it has a source. */
+function load({ id, url, title, cover = '', type }: Track) {
+  backgroundAudio.stop()
+  backgroundAudio.src = url
+  backgroundAudio.coverImgUrl = cover
+  backgroundAudio.title = title
+  globalData.curInfoMusicid = id
+  globalData.playMusicid = id
+  globalData.playMusictype = type
+  globalData.musicName = title
+  globalData.playMusicCover = cover
+}
+
+function showPlaying(page: AudioPage, isPlay: boolean) {
+  page.isPlay = isPlay
+  globalData.isPlay = isPlay
+}
+
+/** Binds the player to a page in place of the one before. */
+export function musicProgress(page: AudioPage) {
+  const follow = (event: SoundEvent, handler: () => void) =>
+    backgroundAudio.on(event, handler, 'player')
+
+  follow('play', () => showPlaying(page, true))
+  follow('pause', () => showPlaying(page, false))
+  follow('stop', () => showPlaying(page, false))
+  follow('timeUpdate', () => musicTimeshow(page))
+  follow('ended', () => finish(page))
+  follow('error', () => {
+    showPlaying(page, false)
+    globalData.curInfoMusicid = ''
+  })
+}
+
+/** The next play begins at the start. */
+function finish(page: AudioPage) {
+  recordAudioTime(page, true)
+  showPlaying(page, false)
+  page.curTimeStep = 0
+  page.curPlaytime = formatPlayTime(0)
+  page.sumPlayTime = 100
+  page.durationTime = formatPlayTime(Math.ceil(backgroundAudio.duration))
+  page.playProgressDis = true
+  page.prevNext?.('next')
+}
+
+export function musicTimeshow(page: AudioPage) {
+  page.curTimeStep = Math.ceil(backgroundAudio.currentTime)
+  page.curPlaytime = formatPlayTime(page.curTimeStep)
+  page.sumPlayTime = Math.ceil(backgroundAudio.duration)
+  page.durationTime = formatPlayTime(page.sumPlayTime)
+  page.playProgressDis = false
+}
+
+/** "minutes:seconds", however many the minutes. */
+export function formatPlayTime(seconds: number) {
+  const rest = Math.floor(seconds % 60)
+  return `${Math.floor(seconds / 60)}:${String(rest).padStart(2, '0')}`
+}
+
+/** Jumps within the page's track, and reports the new position unless told otherwise. */
+export function seekAuidoTime(page: AudioPage, seconds: number, { reports = true } = {}) {
+  if (!holds(page.track)) return
+  backgroundAudio.seek(seconds)
+  if (reports) setTimeout(() => recordAudioTime(page), 500)
+}
+
+/** Reports the listening position. One report is on its way at a time; the end is always told. */
+export async function recordAudioTime({ track }: AudioPage, hasEnded = false) {
+  if (!holds(track) || (globalData.isRecordingTime && !hasEnded)) return
+  globalData.isRecordingTime = true
+  const position = hasEnded ? { end: 1 } : { time: Math.floor(backgroundAudio.currentTime) }
+  await askShop({ map: 'applet_knowpay_record_time', kid: track?.id, ...position })
+  globalData.isRecordingTime = false
+}
+
+/** Silences the player for a video. The next play of an item loads its track anew. */
+export function stopAudio() {
+  if (!globalData.isPlay) return
+  backgroundAudio.stop()
+  globalData.isPlay = false
+  globalData.curInfoMusicid = ''
+}

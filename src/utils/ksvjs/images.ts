@@ -1,0 +1,36 @@
+import { globalData } from '@/app-global'
+import { hideLoading, showActionSheet, showLoading } from '@/host/feedback'
+import { upload } from '@/host/files'
+import { chooseImages } from '@/host/pictures'
+import { toReply } from './askShop'
+
+const sources = ['album', 'camera'] as const
+
+/** Lets the user pick up to `count` pictures. Resolves with nothing when the choice is dismissed. */
+export async function chooseImageTap(count = 1) {
+  const position = await showActionSheet(['从相册中选择', '拍照'])
+  if (position !== undefined) return chooseWxImage(sources[position]!, count)
+}
+
+export function chooseWxImage(source: (typeof sources)[number], count = 1) {
+  return chooseImages({ count, sources: [source] })
+}
+
+/** Gives the shop one picture. Its `path` is what the shop keeps; `domin` before it shows it. */
+export async function uploadImage(address: string) {
+  const url = `${globalData.requestUrl}&map=applet_img_upload`
+  const answer = upload(url, { files: [{ name: 'image', address }] })
+  return toReply<{ path: string }>(await answer.then(JSON.parse).catch(() => ({})))
+}
+
+/** Gives the shop pictures one after another and answers the paths of those that it took. */
+export async function uploadImages(addresses: string[]) {
+  showLoading('正在上传', { mask: true })
+  const paths: string[] = []
+  for (const address of addresses) {
+    const { data } = await uploadImage(address)
+    if (data?.path) paths.push(data.path)
+  }
+  hideLoading()
+  return paths
+}

@@ -1,0 +1,24 @@
+import { globalData, type ShopMember } from '@/app-global'
+import { storage } from '@/host/storage'
+import { askShop } from './askShop'
+import { rqcfg } from './rqcfg'
+
+/** Loads the shop's record of the signed-in user in the background. */
+export async function getMemberData() {
+  const uid = storage.get('uid')
+  const { data } = await askShop<ShopMember>({ map: 'applet_member_info', code: '', slient: 1 })
+  if (data && uid === storage.get('uid')) keepMember(data)
+}
+
+export function keepMember(member: ShopMember) {
+  globalData.userInfo = {
+    ...member,
+    avatar: member.avatar || rqcfg.avatar,
+    nickname: member.nickname || '用户昵称',
+  }
+  globalData.slient = member.slient
+  globalData.userMobile = member.mobile
+  globalData.iosShow = member.iosShow
+  globalData.isHasunionid = member.haveUnionid
+  globalData.haveVcmCard = member.haveVcmCard
+}

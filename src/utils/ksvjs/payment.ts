@@ -1,0 +1,20 @@
+import type { Value } from '@/app-global'
+import { showToast } from '@/host/feedback'
+import { requestPayment, type OrderInfo } from '@/host/payment'
+import { same } from './values'
+
+/**
+ * Pays an order with the parameters that the shop signed. Answers whether it is paid; a failure has
+ * been shown then.
+ */
+export async function commonRequestPayment(params: OrderInfo, payType?: Value): Promise<boolean> {
+  const provider = same(payType, 8) ? 'wxpay' : 'alipay'
+  const orderInfo = same(payType, 7) ? (params as { json: OrderInfo }).json : params
+  try {
+    await requestPayment({ provider, orderInfo })
+    return true
+  } catch (error) {
+    showToast(JSON.stringify(error))
+    return false
+  }
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { openApp } from '../../../tests/app'
+import { request } from './request'
+
+const home = '/pages/index/page/inoculations'
+const map = 'applet_water_mark'
+
+test('a call shows the indicator while it runs and answers what the shop gives', async () => {
+  openApp(home, { replies: { [map]: { ec: 200, em: '', data: { watermark: '柚月' } } } })
+  const call = request<{ watermark: string }>({ data: { map } })
+  await expect.element(page.getByText('加载中')).toBeVisible()
+  expect((await call).data?.watermark).toBe('柚月')
+  await expect.element(page.getByText('加载中')).not.toBeInTheDocument()
+})
+
+test.for([
+  ['no answer', null, {}, false],
+  ['a refusal that the page shows itself', { ec: 400, em: '库存不足' }, { noTip: true }, false],
+  ['a refusal', { ec: 400, em: '库存不足' }, {}, true],
+  ['another code', { ec: 600, em: '库存不足' }, { noTip: true }, true],
+] as const)('%s ends the call', async ([, reply, options, showsText]) => {
+  openApp(home, { replies: { [map]: reply } })
+  const { ok, em } = await request({ data: { map }, ...options })
+  expect(ok).toBe(false)
+  expect(em).toBe(reply?.em ?? '')
+  await expect.element(page.getByText('加载中')).not.toBeInTheDocument()
+  const text = expect.element(page.getByText('库存不足'))
+  await (showsText ? text.toBeVisible() : text.not.toBeInTheDocument())
+})
+
+test('live operations go to the live address, and so does what a live page asks', async () => {
+  const { requests } = openApp(home)
+  await request({ data: { map: 'applet_appletlive_live_list' } })
+  await request({ data: { map }, useLivePlugin: 'true' })
+  await request({ data: { map } })
+  const paths = requests.filter(({ fields }) => fields.map !== 'applet_member_info')
+  expect(paths.slice(-3).map(({ path }) => path)).toEqual(['/live.php', '/live.php', '/applet.php'])
+})

@@ -1,0 +1,33 @@
+import { globalData, type Value } from '@/app-global'
+import { systemInfo } from '@/host/device'
+import { showDialog } from '@/host/feedback'
+import { miniProgram } from '@/host/miniProgram'
+import type { Page } from '@/host/navigation'
+import { setRedDot } from '@/host/tabBar'
+
+/** The measures, in pixels, of a navigation bar that a page draws by itself. */
+export function calNavBarHeight() {
+  const { platform, statusBarHeight } = systemInfo()
+  const gap = platform === 'android' ? 8 : 4
+  const button = miniProgram.getMenuButtonRect?.() ?? { top: statusBarHeight + gap, height: 32 }
+  const navBarHeight = 2 * (button.top - statusBarHeight) + button.height
+  return {
+    navBarHeight,
+    barPaddingTop: statusBarHeight,
+    iconTop: (navBarHeight - 30) / 2 + statusBarHeight,
+  }
+}
+
+/** The template that the shop has set for a page's route. */
+export function setPageviewlink(page: Page, fallback?: Value) {
+  const tempid = globalData.pageviewlink?.[page.route] ?? fallback
+  if (!tempid) showDialog({ title: '提示', text: '后台暂未配置页面链接', cancelText: '' })
+  return tempid
+}
+
+/** Marks the message tab while messages wait. */
+export function setMsgNum(count: number) {
+  const routes = Object.keys(globalData.menuTitle ?? {})
+  const position = routes.indexOf('/pagesA/messageList/messageList')
+  setRedDot(position, count > 0 && position > 0)
+}

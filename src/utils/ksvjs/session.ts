@@ -1,0 +1,96 @@
+import { globalData, type ShopMember, type Value } from '@/app-global'
+import { hideLoading, showLoading } from '@/host/feedback'
+import { miniProgram } from '@/host/miniProgram'
+import { relaunch } from '@/host/navigation'
+import { askShop } from './askShop'
+import { errorTip } from './errorTip'
+import { keepMember } from './member'
+import { rqcfg } from './rqcfg'
+import { getTmplIds } from './subscriptions'
+import { same } from './values'
+
+const retries = 3
+
+/** Runs a page's loader as soon as the shop knows the member; the last page that waits is served. */
+export function whenSession(load: () => unknown) {
+  if (globalData.veskSession) load()
+  else globalData.veskSessionCallback = (session) => session && load()
+}
+
+/**
+ * Signs the member in to the shop again. What comes while a sign-in runs waits for it, and all that
+ * waits runs in its order once the shop has given a session.
+ */
+export async function wechatSq(pointer?: () => unknown): Promise<void> {
+  if (pointer) globalData.requestQueue.push(pointer)
+  if (globalData.isLogining || same(globalData.friendScene, 1154)) return
+
+  globalData.isLogining = true
+  showLoading()
+  const code = await getLogincode()
+  const reply = code ? await getVesksession(code) : undefined
+  hideLoading()
+  globalData.isLogining = false
+
+  if (reply?.ok) startSession(reply.data)
+  else if (reply?.ec) return retry()
+}
+
+function retry() {
+  if (globalData.sessionFailNum >= retries) {
+    globalData.loginFail = true
+    return
+  }
+  globalData.sessionFailNum++
+  return wechatSq()
+}
+
+function startSession(member: ShopMember) {
+  const session = member.vesk_session_applet ?? ''
+  const identity = `&vesk_session_applet=${encodeURIComponent(session)}`
+  globalData.requestUrl = rqcfg.rqurl + identity
+  globalData.liverqurl = rqcfg.liverqurl + identity
+  globalData.veskSession = session
+  globalData.loginFail = false
+  keepMember(member)
+
+  globalData.veskSessionCallback?.(session)
+  globalData.requestQueue.splice(0).forEach((run) => run())
+  setTimeout(getTmplIds, 1000)
+}
+
+/** The login code of the phone's sign-in service, or nothing after telling the user why. */
+export async function getLogincode(): Promise<string | undefined> {
+  if (!miniProgram.login) {
+    errorTip('用户code获取失败！')
+    return
+  }
+  try {
+    const { code, errMsg = '' } = await miniProgram.login()
+    if (code) return code
+    errorTip(`获取用户登录态失败！${errMsg}`)
+  } catch (error) {
+    errorTip(`用户code获取失败！${(error as { errMsg?: string }).errMsg ?? ''}`)
+  }
+}
+
+/** The code alone tells the shop who asks. */
+export function getVesksession(code: string) {
+  const data = { map: 'applet_member_info', code, slient: 1 }
+  return askShop<ShopMember>(data, { url: rqcfg.rqurl })
+}
+
+/** Leads to the shop's own login where the shop asks for more than the member has given it. */
+export async function isLogin() {
+  const reply = await askShop<StartPage>({ map: 'applet_start_page' })
+  const { applyOpen, applyStatus, authMobile, authNickname } = reply.data ?? {}
+  const needsLogin =
+    !reply.ec ||
+    (same(applyOpen, 1) && !same(applyStatus, 2)) ||
+    (same(authMobile, 1) && !globalData.userMobile) ||
+    (same(authNickname, 1) && same(globalData.slient, 1))
+  if (!needsLogin) return
+  relaunch(`/subpages0/login/login?url=${encodeURIComponent(globalData.loginPath ?? '')}`)
+}
+
+type StartPage = Partial<Record<'applyOpen' | 'applyStatus' | 'authMobile' | 'authNickname', Value>>

@@ -1,0 +1,48 @@
+import { globalData, type GlobalData, type Value } from '@/app-global'
+import { askShop } from './askShop'
+import { same } from './values'
+
+type SharedFields = 'location' | 'watermark' | 'supportOpen' | 'customerService'
+
+interface ShopIndex extends Pick<GlobalData, SharedFields> {
+  status?: Value
+  msg?: string
+  mobile?: string
+  name: string
+  logo: string
+  shareOpen: Value
+  shareUrl: string
+  shareCover: string
+  shareTitle: string
+  template: { title: string; mustAddress?: Value }
+}
+
+/** Loads what the pages of a shop share, and then the page that asks. */
+export async function commonIndex(loadPage: () => unknown) {
+  const reply = await askShop<ShopIndex>({ map: 'applet_city_index', lng: 0, lat: 0 })
+  if (!reply.ok) return
+  const { template, ...shop } = reply.data
+  globalData.shopStatus = shop.status
+  globalData.shopMsg = shop.msg
+  globalData.location = shop.location
+  globalData.namelogo = { name: shop.name, logo: shop.logo }
+  globalData.watermark = shop.watermark
+  globalData.supportOpen = shop.supportOpen
+  globalData.telphone = shop.mobile
+  globalData.mustAddress = template.mustAddress
+  globalData.shareInfo = { shareCover: shop.shareCover, shareTitle: shop.shareTitle }
+  globalData.sharedata = {
+    shareOpen: shop.shareOpen,
+    shareUrl: shop.shareUrl,
+    shareTitle: template.title,
+  }
+  globalData.customerService = shop.customerService
+  if (same(shop.customerService, 1)) globalData.sessionForm = sessionForm()
+  loadPage()
+}
+
+/** What the customer service is told of the member. */
+export function sessionForm() {
+  const { nickname: nickName, city } = globalData.userInfo
+  return JSON.stringify({ nickName, city })
+}

@@ -1,0 +1,19 @@
+/** Whether two ids, codes or flags are the same, be they numbers or texts. A missing one equals none. */
+export function same(value: unknown, other: unknown) {
+  return isGiven(value) && String(value) === String(other)
+}
+
+/** An amount that came as a number or a text; 0 when it is missing or unreadable. */
+export function amount(value: unknown) {
+  return Number(value) || 0
+}
+
+function isGiven(value: unknown) {
+  return value !== undefined && value !== null && value !== ''
+}
+
+/** A price to show in two sizes: the whole part and two decimals. Nothing when it is no number. */
+export function priceShow(price: unknown) {
+  const [numOne, numTwo] = Number.parseFloat(String(price)).toFixed(2).split('.')
+  return numTwo === undefined ? undefined : { numOne: numOne!, numTwo }
+}
