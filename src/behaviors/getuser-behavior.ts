@@ -36,6 +36,8 @@ export async function oldGetUserInfo(profile: Profile, next?: () => unknown) {
   if (await updateUserInfo(profile)) setUserInfo(profile, next)
 }
 
+export { oldGetUserInfo as getuserInfo, oldGetUserInfo as getUnionid }
+
 async function getProfile(): Promise<Profile | undefined> {
   if (!miniProgram.getUserProfile) {
     const text = '您的微信版本过低，请更新微信版本,或进入个人中心进行授权'

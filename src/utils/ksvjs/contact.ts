@@ -12,6 +12,9 @@ export async function makeCallphone(given?: string) {
   if (await showDialog({ text: `拨打电话 ${number}`, confirmText: '拨打' })) makePhoneCall(number)
 }
 
+/** The name under which most pages' call buttons know it. */
+export const makeCall = makeCallphone
+
 interface Place {
   name: string
   address: string

@@ -31,3 +31,23 @@ export function setMsgNum(count: number) {
   const position = routes.indexOf('/pagesA/messageList/messageList')
   setRedDot(position, count > 0 && position > 0)
 }
+
+/** Keeps the number of goods in the cart, which the menus and carts show. */
+export function setCartnum(count: Value) {
+  globalData.requestCartNum = count
+}
+
+/** The comment input of a page that lists what others may comment on. */
+interface CommentPage {
+  isShowComment: boolean
+}
+
+export function showComment(page: CommentPage) {
+  page.isShowComment = true
+}
+
+export function hideComment(page: CommentPage) {
+  page.isShowComment = false
+}
+
+export { systemInfo as getSystemInfo }
