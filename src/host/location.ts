@@ -1,0 +1,45 @@
+import { defineAsyncComponent } from 'vue'
+import { ask } from './overlays'
+
+export interface Coordinates {
+  latitude: number
+  longitude: number
+}
+
+export interface Address {
+  country: string
+  province: string
+  city: string
+  district: string
+}
+
+export interface Place extends Coordinates {
+  name: string
+  address: string
+}
+
+const PlacePicker = defineAsyncComponent(() => import('./PlacePicker.vue'))
+const PlaceMap = defineAsyncComponent(() => import('./PlaceMap.vue'))
+
+/** Rejects when the user refuses or the browser has no position. Far from China the address is missing. */
+export async function getPosition(): Promise<Coordinates & { address?: Address }> {
+  const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, {
+      timeout: 10_000,
+      maximumAge: 60_000,
+    }),
+  )
+  const { latitude, longitude } = coords
+  const { findAddress } = await import('./cities')
+  return { latitude, longitude, address: findAddress({ latitude, longitude }) }
+}
+
+/** Lets the user choose a place; resolves with nothing when none was chosen. */
+export function choosePlace() {
+  return ask<Place>(PlacePicker)
+}
+
+/** Shows a place on a map. `scale` is a zoom level: 18 shows a few streets, 10 a city. */
+export function openPlace(place: Coordinates & Partial<Place> & { scale?: number }) {
+  return ask(PlaceMap, { place })
+}

@@ -1,0 +1,31 @@
+interface Encrypted {
+  encryptedData: string
+  iv: string
+}
+
+interface Profile extends Partial<Encrypted> {
+  userInfo: {
+    avatarUrl: string
+    nickName: string
+    gender: number
+    city: string
+    province: string
+  }
+}
+
+/** Services that exist only where the app runs inside a mini-program host. */
+interface MiniProgram {
+  login?: () => Promise<{ code?: string; errMsg?: string }>
+  getUserProfile?: (reason: string) => Promise<Profile>
+  getUserInfo?: () => Promise<Profile>
+  /** Answers "accept" or "reject" for each template id. */
+  requestSubscribeMessage?: (templateIds: string[]) => Promise<Record<string, string>>
+  getSetting?: () => Promise<{ authSetting: Record<string, boolean> }>
+  /** Ends when the user closes the permission settings. */
+  openSetting?: () => Promise<void>
+  getMenuButtonRect?: () => { top: number; height: number }
+  getStepData?: () => Promise<Partial<Encrypted>>
+  getLiveStatus?: (roomId: string) => Promise<{ liveStatus: number }>
+}
+
+export const miniProgram: MiniProgram = {}

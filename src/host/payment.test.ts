@@ -1,0 +1,79 @@
+import { expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import type { Call } from '../../services/call.ts'
+import { signOrder, signShopOrder } from '../../services/payment.ts'
+import { openApp } from '../../tests/app'
+import { dismissOverlay } from './overlays'
+import { requestPayment, type OrderInfo } from './payment'
+
+const order = {
+  subject: '睡前故事',
+  total_amount: '19.90',
+  out_trade_no: 'A1',
+  sign: 'signed',
+  notify_url: `${location.origin}/local/pay/notify`,
+}
+
+const tap = (name: string) => userEvent.click(page.getByRole('button', { name }))
+
+function pay(orderInfo: OrderInfo, reply?: unknown) {
+  const { requests } = openApp('/pages/register/register', { replies: { '/notify': reply } })
+  const result = requestPayment({ provider: 'wxpay', orderInfo })
+  result.catch(() => {})
+  return { result, requests }
+}
+
+test.each([
+  ['text', signOrder],
+  ['record', signShopOrder],
+])(
+  'a payment succeeds once the service knows of it, with the order as a %s',
+  async (_form, sign) => {
+    const { world } = openApp('/pages/register/register')
+    const onPaid = vi.fn()
+    const call = { base: `${location.origin}/local` } as Call
+    const orderInfo = sign({ subject: '睡前故事', amount: 19.9, number: 'A1', onPaid }, call, world)
+
+    const payment = requestPayment({ provider: 'alipay', orderInfo })
+    await expect.element(page.getByText('19.90')).toBeVisible()
+    expect(onPaid).not.toHaveBeenCalled()
+    await tap('完成付款')
+    await payment
+    expect(onPaid).toHaveBeenCalledOnce()
+    await expect.element(page.getByText('19.90')).not.toBeInTheDocument()
+  },
+)
+
+test.each([
+  ['暂不付款', { errMsg: '支付已取消', code: 1 }],
+  ['模拟失败', { errMsg: '支付失败', code: 2 }],
+])('"%s" pays nothing', async (button, error) => {
+  const { result, requests } = pay(order)
+  await tap(button)
+  await expect(result).rejects.toEqual(error)
+  expect(requests).not.toContainEqual(expect.objectContaining({ path: '/notify' }))
+})
+
+test.each([
+  ['refuses', { code: 404 }],
+  ['is silent', null],
+])('a payment fails when the service %s', async (_case, reply) => {
+  const { result } = pay(order, reply)
+  await tap('完成付款')
+  await expect(result).rejects.toMatchObject({ errMsg: '支付失败' })
+})
+
+test('a payment that is on its way counts, also when the cashier is closed meanwhile', async () => {
+  const { result } = pay(order)
+  let answer: (reply: Response) => void = () => {}
+  vi.mocked(window.fetch).mockReturnValue(new Promise((resolve) => (answer = resolve)))
+  await tap('完成付款')
+  dismissOverlay()
+  answer(Response.json({ code: 200 }))
+  await expect(result).resolves.toEqual({ errMsg: '支付成功' })
+})
+
+test('an order that reports elsewhere is refused without a cashier', async () => {
+  const { result } = pay({ ...order, notify_url: 'https://elsewhere.example/pay' })
+  await expect(result).rejects.toMatchObject({ errMsg: '订单信息无效' })
+})

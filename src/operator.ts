@@ -1,0 +1,41 @@
+import baby from '@/assets/baby.svg'
+import doctor from '@/assets/doctor.svg'
+import pregnancy from '@/assets/pregnancy.svg'
+
+/** Who runs the app. The long texts name these details in braces: {company}. */
+export const operator = {
+  company: import.meta.env.VITE_OPERATOR_COMPANY ?? 'Zelvora健康科技有限公司',
+  companyShort: import.meta.env.VITE_OPERATOR_COMPANY_SHORT ?? 'Zelvora健康',
+  slogan: import.meta.env.VITE_OPERATOR_SLOGAN ?? '一天一点，陪宝宝长大',
+  officialAccount: import.meta.env.VITE_OPERATOR_OFFICIAL_ACCOUNT ?? 'pomelune-example',
+  website: import.meta.env.VITE_OPERATOR_WEBSITE ?? 'https://www.pomelune.example',
+  phone: import.meta.env.VITE_OPERATOR_PHONE ?? '400-000-0000',
+  downloadPage:
+    import.meta.env.VITE_OPERATOR_DOWNLOAD_PAGE ?? 'https://app.pomelune.example/index/web/index',
+  logo: import.meta.env.VITE_OPERATOR_LOGO ?? new URL('static/icon.svg', location.href).href,
+
+  /** The host of the web copy, to which shared links lead. */
+  webHost: import.meta.env.VITE_OPERATOR_WEB_HOST ?? location.origin,
+  tipsCover:
+    import.meta.env.VITE_OPERATOR_TIPS_COVER ??
+    new URL('static/images/hyfx.jpg', location.href).href,
+
+  /** What the home pages show until a family has its own. */
+  babyPicture: import.meta.env.VITE_OPERATOR_BABY_PICTURE ?? baby,
+  pregnancyPicture: import.meta.env.VITE_OPERATOR_PREGNANCY_PICTURE ?? pregnancy,
+  doctorPhoto: import.meta.env.VITE_OPERATOR_DOCTOR_PHOTO ?? doctor,
+  doctorName: import.meta.env.VITE_OPERATOR_DOCTOR_NAME ?? '柚子医生',
+  hospital: import.meta.env.VITE_OPERATOR_HOSPITAL ?? 'Pomelune儿童诊所',
+
+  /** The goods that the older home page shows in pictures; commas part their addresses. */
+  banners:
+    import.meta.env.VITE_OPERATOR_BANNERS?.split(',') ??
+    ['孕妇侧睡枕', '睡前故事绘本', '宝宝护理箱', '居家护理箱'].map(drawn),
+  doctorBanners:
+    import.meta.env.VITE_OPERATOR_DOCTOR_BANNERS?.split(',') ??
+    ['宝宝居家护理箱', '婴儿电子体温计'].map(drawn),
+}
+
+function drawn(words: string) {
+  return `${location.origin}/local/pictures/banner/${encodeURIComponent(words)}.svg`
+}
