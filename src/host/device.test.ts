@@ -67,9 +67,9 @@ test.each([
   expect([platform, brand, model]).toEqual(expected)
 })
 
-test('the window is what the bars leave of the phone', () => {
+test('the window is what the bars leave of the phone', async () => {
   openComponent({ render: () => null })
-  expect(systemInfo()).toMatchObject({
+  await expect.poll(systemInfo).toMatchObject({
     statusBarHeight: 0,
     windowWidth: 375,
     windowHeight: 623,
