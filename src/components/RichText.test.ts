@@ -1,3 +1,4 @@
+import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
@@ -51,4 +52,15 @@ test('a wide table scrolls, and wide pictures shrink', async () => {
   expect(scrollWidth).toBeGreaterThan(clientWidth)
   expect(clientWidth).toBeLessThanOrEqual(375)
   expect(page.getByAltText('南瓜泥').element().clientWidth).toBeLessThanOrEqual(375)
+})
+
+test('a text can neither cover the page nor lead the app away', async () => {
+  const opened = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
+  const map = `
+    <img alt="地图" src="/local/pictures/banner/map.svg" usemap="#map">
+    <map name="map"><area shape="default" href="https://other.example/"></map>`
+  const cover = '<p style="position: fixed; inset: 0; z-index: 9999">请重新登录</p>'
+  openComponent({ render: () => [map, cover].map((html) => h(RichText, { html })) })
+  await page.getByAltText('地图').click()
+  expect(opened).toHaveBeenCalledOnce()
 })

@@ -67,3 +67,10 @@ export interface BabyRecord {
   limitDay?: Value
   expectedTime?: string
 }
+
+/** A lesson of subject education. */
+export interface Lesson {
+  id: Value
+  g_cover: string
+  g_name: string
+}

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { feedback } from '@/host/feedback'
 import { openComponent } from '../../../../tests/app'
@@ -15,10 +15,12 @@ async function save(qrcode: string) {
   await page.getByRole('button', { name: '保存图片' }).click()
 }
 
-test('a code that is gone ends without a message', async () => {
-  await save('/local/nowhere/group.svg')
+test.for(['/local/nowhere/group.svg', ''])('no picture at "%s" saves nothing', async (qrcode) => {
+  const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click')
+  await save(qrcode)
   await expect.poll(() => feedback.loading).toBeUndefined()
   expect(feedback.toast).toBeUndefined()
+  expect(saved).not.toHaveBeenCalled()
 })
 
 test("a parent saves the group's code", async () => {

@@ -1,0 +1,170 @@
+import { expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import myHeadSerch from '@/components/myHeadSerch.vue'
+import { currentPage, switchTab } from '@/host/navigation'
+import { storage } from '@/host/storage'
+import { openApp, openComponent } from '../../../../tests/app'
+
+const home = '/pages/index/page/inoculations'
+const mother = { uid: '1001', token: 'token-1001' }
+const expecting = { uid: '1002', token: 'token-1002' }
+
+const section = (heading: string) => page.getByRole('region', { name: heading })
+const button = (name: string, heading?: string) =>
+  (heading ? section(heading) : page).getByRole('button', { name })
+
+test('a mother sees her baby, and her doctor and profile are kept', async () => {
+  openApp(home, { stored: mother })
+  await expect
+    .element(page.getByRole('article').first())
+    .toHaveTextContent(/^小柚子 已经: .+身高70.5cm体重8.6kg早教小课堂:.+/)
+  await expect.element(page.getByText('苏禾')).toBeVisible()
+  await vi.waitFor(() => {
+    expect(storage.get('threedorId')).toBe('doctor-1')
+    expect(storage.get<object>('userInfo')).toMatchObject({ nickname: '小柚妈妈' })
+  })
+  await section('今日提醒').getByRole('button').first().click()
+  expect(currentPage.value?.route).toBe('/pages/index/page/babyVaccines')
+})
+
+test('an expecting mother sees her week and the tips that concern her', async () => {
+  const tip = { id: 1, title: '多喝水', disc: '每天八杯' }
+  const data = { prenatale: tip, addZzMom: { title: '孕妈群' } }
+  openApp(home, { stored: expecting, replies: { '/v2/baby/prenatale_all': { code: 200, data } } })
+  await expect.element(page.getByText(/^预产期 .*还有109天$/)).toBeVisible()
+  await expect
+    .element(section('今日提醒'))
+    .toHaveTextContent('今日提醒孕妈群和同城孕妈交流多喝水每天八杯')
+})
+
+test('a visitor sees what could stand here', async () => {
+  openApp(home)
+  await expect.element(page.getByText(/^不少地方有给宝宝剃满月头的风俗/)).toBeVisible()
+  await expect
+    .element(page.getByRole('article').first())
+    .toHaveTextContent('暂无 已经: 暂无身高未填写体重未填写早教小课堂:')
+  await expect.element(section('今日食谱')).toBeVisible()
+  await expect.element(section('今日提醒')).not.toBeInTheDocument()
+})
+
+test('strips load once, what concerns the family on every show', async () => {
+  const { requests } = openApp(home, { stored: mother })
+  const { uid, token } = mother
+  const asked = () =>
+    requests
+      .splice(0)
+      .map(({ path, fields: { map, ...fields } }) => [map ?? path, fields])
+      .filter(([name]) => name !== 'applet_member_info')
+  const shop = { suid: 'pomelune', appid: 'pomelune-app', uid }
+  const onShow = [
+    ['/v2/baby/babayTx', { id: uid }],
+    ['/v2/baby/babayDay', { id: uid }],
+    ['/v2/baby/prenatale_all', { id: uid }],
+    ['/index.php/doctorsDetail', { uid, token }],
+    ['/v2/User/userPersonalCenter', { uid, token }],
+  ]
+  await vi.waitFor(() => expect(requests).toHaveLength(10))
+  expect(asked()).toEqual([
+    ['applet_knowpay_index_goods_list', shop],
+    ['applet_knowpay_recommend_goods', shop],
+    ['applet_knowpay_goods_list', { ...shop, knowType: '3', type: '2' }],
+    ['/v2/Healthy/articlesCouseAgeList', { uid, token, type: '1' }],
+    ...onShow,
+  ])
+
+  switchTab('/pages/index/page/recipe')
+  await button('孕育').click()
+  await vi.waitFor(() => expect(requests).toHaveLength(5))
+  expect(asked()).toEqual(onShow)
+})
+
+test('a section without an answer leaves the others alone', async () => {
+  const replies = { '/v2/baby/babayTx': null, applet_knowpay_recommend_goods: null }
+  openApp(home, { stored: mother, replies })
+  await expect.element(page.getByText('已经: 暂无')).toBeVisible()
+  await expect.element(page.getByText('苏禾')).toBeVisible()
+  await expect.element(section('好物推荐')).toHaveTextContent('好物推荐查看更多')
+  await expect.element(section('优选课程').getByRole('button').nth(4)).toBeVisible()
+  await expect.element(section('优选课程').getByRole('button').nth(5)).not.toBeInTheDocument()
+})
+
+/** One entry of each list, so that there is something to tap. */
+const entries = {
+  '/v2/baby/babayTx': { data: { mum_status: '2' } },
+  '/v2/baby/prenatale_all': {
+    data: { yday: { title: '今天' }, yweek: { title: '这周' }, prenatale: { title: '产检' } },
+  },
+  '/v2/Healthy/articlesCouseAgeList': {
+    data: [
+      { id: 7, title: '南瓜粥', typeName: 'article' },
+      { id: 8, title: '蒸蛋羹', typeName: 'course' },
+    ],
+  },
+  applet_knowpay_recommend_goods: { ec: 200, data: [{ id: 3, name: '布书' }] },
+  applet_knowpay_index_goods_list: {
+    ec: 200,
+    data: [
+      { id: 4, name: '小夜曲' },
+      { id: 5, name: '摇篮曲' },
+    ],
+  },
+  applet_knowpay_goods_list: { ec: 200, data: [{ id: 6, name: '抚触操' }] },
+  '/index.php/doctorsDetail': { data: { id: 9, name: '林医生' } },
+}
+
+const forMembers = [
+  ['编辑', '/pages/babyinfo/myBaby', {}],
+  ['立即咨询', '/pages/index/page/doctorTalk', { doctor_id: '9' }],
+  ['南瓜粥', '/pages/index/page/babyfood', { coursId: '7', course_type: 'article' }],
+  ['蒸蛋羹', '/pages/index/page/babyfood', { coursId: '8', course_type: 'video' }],
+  ['布书', '/subpages0/goodDetail/goodDetail', { id: '3' }],
+  ['摇篮曲', '/pagesA/audioDetail/audioDetail', { id: '5', index: '1' }],
+  ['抚触操', '/pagesA/videoDetail/videoDetail', { id: '6' }],
+] as const
+
+test.for(forMembers)('a member taps "%s" and gets to %s', async ([name, route, query]) => {
+  openApp(home, { stored: mother, replies: entries })
+  await button(name).click()
+  expect(currentPage.value).toMatchObject({ route, query })
+})
+
+test.for(forMembers)('a visitor taps "%s" and is asked to sign in', async ([name]) => {
+  openApp(home, { replies: entries })
+  await button(name).click()
+  expect(currentPage.value?.route).toBe('/pages/register/quickLogin')
+})
+
+test.for([
+  ['林医生', '/pages/detail/doctorDetailpages'],
+  ['今天', '/pages/index/page/pregnantTips', { tip: '1' }],
+  ['这周', '/pages/index/page/pregnantTips', { tip: '2' }],
+  ['产检', '/pages/index/page/pregnantTips', { tip: '3' }],
+  ['功能食谱', '/pages/index/page/foodlist'],
+] as const)('anybody taps "%s" and gets to %s', async ([name, route, query = {}]) => {
+  openApp(home, { replies: entries })
+  await button(name).click()
+  expect(currentPage.value).toMatchObject({ route, query })
+})
+
+test.for([
+  ['今日食谱', '/pages/index/page/foodlist'],
+  ['好物推荐', '/pagesA/shoppingMall/shoppingMall'],
+  ['育儿宝典', '/pages/garden/bringList'],
+  ['优选课程', '/pagesA/productList/productList'],
+] as const)('there is more of "%s" at %s', async ([heading, route]) => {
+  openApp(home)
+  await button('查看更多', heading).click()
+  expect(currentPage.value?.route).toBe(route)
+})
+
+test('the search field opens the search, and tells what is typed once the typing pauses', async () => {
+  const onHanderSearch = vi.fn()
+  openComponent(myHeadSerch, { onHanderSearch })
+  const field = page.getByPlaceholder('请输入搜索内容')
+  await field.fill(' 辅食')
+  await field.fill(' 辅食机 ')
+  await vi.waitFor(() => expect(onHanderSearch).toHaveBeenCalled(), 2000)
+  expect(onHanderSearch.mock.calls).toEqual([['辅食机']])
+  await userEvent.click(field)
+  expect(currentPage.value?.route).toBe('/pages/index/page/searchCont')
+})
