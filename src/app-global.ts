@@ -26,6 +26,8 @@ export interface ShopMember {
 
 /** What the shop knows of the member. It goes when another user signs in. */
 interface MemberFields {
+  /** Any text counts as a ready session: the shop also knows the user by the address. */
+  veskSession: string
   userInfo: ShopMember
   slient?: Value
   userMobile?: string
@@ -34,7 +36,9 @@ interface MemberFields {
   haveVcmCard?: Value
   contactPhone?: string
   hadAttendance?: Value
+  /** The state of the member's own shop, and the shop service's words about it. */
   shopStatus?: Value
+  shopMsg?: string
   requestCartNum?: Value
   /** JSON text {nickName, city} for the customer service. */
   sessionForm: string
@@ -54,8 +58,6 @@ interface SessionFields {
   domin: string
   suid: string
   appid: string
-  /** Any text counts as a ready session: the shop also knows the user by the address. */
-  veskSession: string
   /** The loader of a page that found no session. The last page wins. */
   veskSessionCallback?: (session: string) => unknown
   isLogining: boolean
@@ -100,7 +102,6 @@ interface SettingFields {
   supportOpen?: Value
   watermarkLogo?: string
   version?: string
-  shopMsg?: string
   location?: { lat: Value; lng: Value }
   mustAddress?: Value
   mustTime?: Value
@@ -145,6 +146,7 @@ export interface GlobalData
 
 /** The member fields of somebody whom the shop does not know yet. */
 const unknownMember = (): { [Field in keyof Required<MemberFields>]: MemberFields[Field] } => ({
+  veskSession: '123',
   userInfo: {},
   slient: undefined,
   userMobile: undefined,
@@ -154,6 +156,7 @@ const unknownMember = (): { [Field in keyof Required<MemberFields>]: MemberField
   contactPhone: undefined,
   hadAttendance: undefined,
   shopStatus: undefined,
+  shopMsg: undefined,
   requestCartNum: undefined,
   sessionForm: '',
   memberInfo: undefined,
@@ -172,7 +175,6 @@ export const globalData: GlobalData = reactive({
   domin,
   suid,
   appid,
-  veskSession: '123',
   isLogining: false,
   requestQueue: [],
   sessionFailNum: 0,

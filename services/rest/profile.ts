@@ -31,15 +31,13 @@ export const profile: Operations = {
 
   '/v2/Inoculation/expected'(fields, world) {
     signedIn(fields, world)
-    const dueDate = dueDateOf(fields.last_menstrual_day, fields.menstrual_day)
-    if (!isRunning(dueDate)) throw new Refusal('末次月经应在最近的280天内')
-    return { code: 200, data: dueDate }
+    return { code: 200, data: computeDueDate(fields) }
   },
-  // The screen always sends a last period, an old one where none was chosen. Only a recent one counts.
+  // The screen always sends a last period, this one where the user has chosen none.
   '/v2/Inoculation/expectedDate'(fields, world) {
     const user = signedIn(fields, world)
-    const computed = dueDateOf(fields.last_menstrual_day, fields.menstrual_day)
-    const dueDate = isRunning(computed) ? computed : readDueDate(fields.expected_time)
+    const isComputed = !['', '2020-06-08'].includes(fields.last_menstrual_day ?? '')
+    const dueDate = isComputed ? computeDueDate(fields) : readDueDate(fields.expected_time)
     recordPregnancy(user, dueDate, world)
     return { code: 200, msg: '保存成功', data: dueDate }
   },
@@ -116,6 +114,12 @@ function profiledUser({ uid }: Fields, world: World) {
 function introduce(user: User, { nickname, is_man }: Fields) {
   user.nickname = nickname || user.nickname
   user.role = roles[is_man ?? ''] ?? ''
+}
+
+function computeDueDate({ last_menstrual_day, menstrual_day }: Fields) {
+  const dueDate = dueDateOf(last_menstrual_day, menstrual_day)
+  if (!isRunning(dueDate)) throw new Refusal('末次月经应在最近的280天内')
+  return dueDate
 }
 
 /** Undefined while none was chosen. */

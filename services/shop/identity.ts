@@ -15,8 +15,9 @@ export function findMember(fields: Fields, world: World): Member | undefined {
   return account && memberOf(account, world)
 }
 
-export function hasEndedSession({ vesk_session_applet: session }: Fields, { shop }: World) {
-  if (!session) return false
+/** Some pages send a session that was never opened beside the uid, which is enough. */
+export function hasEndedSession({ vesk_session_applet: session, uid }: Fields, { shop }: World) {
+  if (!session || uid) return false
   const known = shop.sessions.get(session)
   return !known || known.endsAt < Date.now()
 }

@@ -3,7 +3,7 @@ import { globalData } from '@/app-global'
 import { storage } from '@/host/storage'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { openApp } from '../../tests/app'
-import { signIn, signOut } from './identity'
+import { rememberPhone, signIn, signOut } from './identity'
 
 const home = '/pages/index/page/inoculations'
 const mother = { uid: '1001', token: 'token-1001', threeUserId: 'chat-1001' }
@@ -36,12 +36,21 @@ test.for([true, false])(
   'another user finds nothing of the former one (signed out before: %s)',
   (signsOut) => {
     openApp(home, { stored: kept })
+    globalData.veskSession = 'session-1001'
     if (signsOut) signOut()
     signIn({ uid: '1002', token: 'token-1002' })
-    expect(stored('threeUserId', 'addId', 'record')).toEqual(['', '', ''])
+    expect(stored('phone', 'threeUserId', 'addId', 'record')).toEqual(['', '', '', ''])
+    expect(globalData.veskSession).not.toBe('session-1001')
     expect(stored('uid', 'cid')).toEqual(['1002', storage.get('cid')])
   },
 )
+
+test('a phone number that another user has typed to sign in stays', () => {
+  openApp(home, { stored: kept })
+  rememberPhone('13900139000')
+  signIn({ uid: '1002', token: 'token-1002' })
+  expect(stored('phone')).toEqual(['13900139000'])
+})
 
 test('signing in again as the same user keeps the session that a re-login brought', () => {
   openApp(home, { stored: mother })

@@ -20,11 +20,18 @@ const personalKeys = [
   ...['titleMys', 'contentMys', 'imageList', 'shop_id'],
 ]
 
+/** A number typed since the last sign-in belongs to whoever signs in next. */
+let hasTypedPhone = false
+
 /** Remembers who is signed in. The same user keeps the shop session that a re-login brought. */
 export function signIn({ uid, token, threeUserId }: Identity) {
   const isSameUser = same(storage.get('uid'), uid)
   const former = storage.get('uid') || storage.get('formerUid')
-  if (former && !same(former, uid)) personalKeys.forEach(storage.remove)
+  if (former && !same(former, uid)) {
+    personalKeys.forEach(storage.remove)
+    if (!hasTypedPhone) storage.remove('phone')
+  }
+  hasTypedPhone = false
 
   storage.set('uid', uid)
   storage.set('token', token)
@@ -44,6 +51,7 @@ export function signOut() {
 
 export function rememberPhone(phone: string) {
   storage.set('phone', phone)
+  hasTypedPhone = true
 }
 
 /** Makes the shop know the stored user, or nobody: at the start and whenever the user changes. */

@@ -1,8 +1,7 @@
-/** What the date pickers of the profile forms offer: 60 years back to two years ahead of today. */
-export function dateBounds(today = new Date()) {
-  const inYears = (years: number) =>
-    new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
-  return { min: inYears(-60), max: inYears(2) }
+/** The same day some years from now; negative years lie back. */
+export function inYears(years: number) {
+  const today = new Date()
+  return new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
 }
 
 /** "2024-03-05", in local time. */

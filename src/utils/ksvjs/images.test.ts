@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
+import { pickFiles } from '@/host/testing'
 import { openApp } from '../../../tests/app'
-import { chooseImageTap, uploadImages } from './images'
+import { chooseImageTap, pickPicture, uploadImages } from './images'
 
 const home = '/pages/index/page/inoculations'
 
@@ -13,6 +14,21 @@ test('pictures go to the shop one by one, and a lost one does not hold the other
   expect(paths).toHaveLength(2)
   expect(requests.at(-1)!.fields).toMatchObject({ map: 'applet_img_upload', uid: '1001' })
   expect((await fetch(globalData.domin + paths[1])).headers.get('content-type')).toBe('image/png')
+})
+
+test('a picked picture goes to the shop at once, and a refusal says why', async () => {
+  const replies: Record<string, unknown> = {}
+  openApp(home, { stored: { uid: '1001' }, replies })
+  pickFiles(new File(['picture'], 'a.png', { type: 'image/png' }))
+  const pick = async () => {
+    const path = pickPicture()
+    await page.getByText('从相册中选择').click()
+    return path
+  }
+  expect(await pick()).toMatch(/^\/uploads\/.*png$/)
+  replies.applet_img_upload = { ec: 400, em: '图片太大' }
+  expect(await pick()).toBeUndefined()
+  await expect.element(page.getByRole('dialog').getByText('图片太大')).toBeVisible()
 })
 
 test('nothing is picked when the choice of the source is dismissed', async () => {

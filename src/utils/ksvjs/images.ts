@@ -1,5 +1,5 @@
 import { globalData } from '@/app-global'
-import { hideLoading, showActionSheet, showLoading } from '@/host/feedback'
+import { hideLoading, showActionSheet, showDialog, showLoading } from '@/host/feedback'
 import { upload } from '@/host/files'
 import { chooseImages } from '@/host/pictures'
 import { toReply } from './askShop'
@@ -21,6 +21,17 @@ export async function uploadImage(address: string) {
   const url = `${globalData.requestUrl}&map=applet_img_upload`
   const answer = upload(url, { files: [{ name: 'image', address }] })
   return toReply<{ path: string }>(await answer.then(JSON.parse).catch(() => ({})))
+}
+
+/** Lets the user pick one picture for the shop and answers its path, once the shop has taken it. */
+export async function pickPicture() {
+  const [address] = (await chooseImageTap()) ?? []
+  if (!address) return
+  showLoading('上传中', { mask: true })
+  const { ok, em, data } = await uploadImage(address)
+  hideLoading()
+  if (ok) return data.path
+  if (em) showDialog({ title: '提示', text: em, cancelText: '' })
 }
 
 /** Gives the shop pictures one after another and answers the paths of those that it took. */

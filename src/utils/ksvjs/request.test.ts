@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openApp } from '../../../tests/app'
+import { askShop } from './askShop'
 import { request } from './request'
 
 const home = '/pages/index/page/inoculations'
@@ -16,6 +17,7 @@ test('a call shows the indicator while it runs and answers what the shop gives',
 
 test.for([
   ['no answer', null, {}, false],
+  ['a server in trouble', 'Bad Gateway', {}, false],
   ['a refusal that the page shows itself', { ec: 400, em: '库存不足' }, { noTip: true }, false],
   ['a refusal', { ec: 400, em: '库存不足' }, {}, true],
   ['another code', { ec: 600, em: '库存不足' }, { noTip: true }, true],
@@ -23,10 +25,16 @@ test.for([
   openApp(home, { replies: { [map]: reply } })
   const { ok, em } = await request({ data: { map }, ...options })
   expect(ok).toBe(false)
-  expect(em).toBe(reply?.em ?? '')
+  expect(em).toBe(typeof reply === 'object' && reply ? reply.em : '')
   await expect.element(page.getByText('加载中')).not.toBeInTheDocument()
   const text = expect.element(page.getByText('库存不足'))
   await (showsText ? text.toBeVisible() : text.not.toBeInTheDocument())
+})
+
+test('what the shop answers beside the data reaches the page too', async () => {
+  openApp(home, { replies: { [map]: { ec: 200, data: ['米粉'], invalidData: ['奶瓶'] } } })
+  const reply = await askShop<string[], { invalidData: string[] }>({ map })
+  expect(reply).toEqual({ ok: true, ec: 200, em: '', data: ['米粉'], invalidData: ['奶瓶'] })
 })
 
 test('live operations go to the live address, and so does what a live page asks', async () => {

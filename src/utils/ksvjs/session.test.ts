@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { signIn } from '@/api/identity'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { openApp } from '../../../tests/app'
@@ -59,6 +60,14 @@ test('after four refusals in a run the app stops asking, and the waiting page ke
   await wechatSq()
   expect(load).toHaveBeenCalledOnce()
   expect(globalData.loginFail).toBe(false)
+})
+
+test('a session that comes after another user has signed in is dropped', async () => {
+  openEnded()
+  const login = wechatSq()
+  signIn({ uid: '1002', token: 'token-1002' })
+  await login
+  expect(globalData.requestUrl).toBe(`${rqcfg.rqurl}&uid=1002`)
 })
 
 test.for([

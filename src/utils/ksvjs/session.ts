@@ -2,6 +2,7 @@ import { globalData, type ShopMember, type Value } from '@/app-global'
 import { hideLoading, showLoading } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import { relaunch } from '@/host/navigation'
+import { storage } from '@/host/storage'
 import { askShop } from './askShop'
 import { errorTip } from './errorTip'
 import { keepMember } from './member'
@@ -25,6 +26,7 @@ export async function wechatSq(pointer?: () => unknown): Promise<void> {
   if (pointer) globalData.requestQueue.push(pointer)
   if (globalData.isLogining || same(globalData.friendScene, 1154)) return
 
+  const uid = storage.get('uid')
   globalData.isLogining = true
   showLoading()
   const code = await getLogincode()
@@ -32,6 +34,8 @@ export async function wechatSq(pointer?: () => unknown): Promise<void> {
   hideLoading()
   globalData.isLogining = false
 
+  // Somebody else has signed in meanwhile: the session is not theirs.
+  if (uid !== storage.get('uid')) return
   if (reply?.ok) startSession(reply.data)
   else if (reply?.ec) return retry()
 }

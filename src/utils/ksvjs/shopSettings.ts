@@ -41,6 +41,23 @@ export async function commonIndex(loadPage: () => unknown) {
   loadPage()
 }
 
+/** What pages show of the app's version and of the shop's support; empty texts where it is unset. */
+interface VersionPage {
+  curVersion: string
+  watermark: string
+  supportOpen: Value
+  openWatermark: Value
+  watermarkLogo: string
+}
+
+export function setVersion(page: Partial<VersionPage>) {
+  page.curVersion = globalData.version ?? ''
+  page.watermark = globalData.watermark ?? ''
+  page.supportOpen = globalData.supportOpen ?? ''
+  page.openWatermark = globalData.openWatermark ?? ''
+  page.watermarkLogo = globalData.watermarkLogo ?? ''
+}
+
 /** What the customer service is told of the member. */
 export function sessionForm() {
   const { nickname: nickName, city } = globalData.userInfo

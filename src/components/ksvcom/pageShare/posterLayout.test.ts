@@ -22,7 +22,7 @@ test.for([
     height: 349.2,
     lines: [16, 16],
   },
-  { type: 'distri', shareDesc: '', width: 307.5, coverHeight: 277.5, height: 466.05, lines: [] },
+  { type: 'distri', shareDesc: null, width: 307.5, coverHeight: 277.5, height: 466.05, lines: [] },
 ])('a "$type" poster is $width wide and $height high', (expected) => {
   const { width, height, cover, description } = posterLayout(expected.type, 375, expected)
   expect([width, cover.height, height].map(rounded)).toEqual([

@@ -28,9 +28,10 @@ export interface Line extends Spot {
   text: string
 }
 
+/** The shop sends null for a text that it lacks. */
 export interface PosterTexts {
-  shareDesc?: string
-  shopName?: string
+  shareDesc?: string | null
+  shopName?: string | null
 }
 
 const margin = 15
@@ -39,7 +40,7 @@ const margin = 15
 export function posterLayout(
   type: string,
   windowWidth: number,
-  { shareDesc = '', shopName = '' }: PosterTexts,
+  { shareDesc, shopName }: PosterTexts,
 ): PosterLayout {
   const isNews = type === 'news'
   const isDistributor = type === 'distri'
@@ -81,8 +82,8 @@ function placeShopName(lines: string[], width: number, separatorY: number) {
 }
 
 /** At most two lines; what is left of the text is dropped. */
-function wrap(text: string, length: number) {
-  const characters = [...text]
+function wrap(text: PosterTexts['shareDesc'], length: number) {
+  const characters = [...(text ?? '')]
   return [characters.slice(0, length), characters.slice(length, 2 * length)]
     .map((line) => line.join(''))
     .filter(Boolean)

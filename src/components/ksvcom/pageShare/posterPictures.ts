@@ -1,12 +1,11 @@
 import { download } from '@/host/files'
+import type { PosterTexts } from './posterLayout'
 
 /** What the shop sends for a poster. */
-export interface PosterData {
+export interface PosterData extends PosterTexts {
   cover?: string
   qrcode?: string
   shopLogo?: string
-  shareDesc?: string
-  shopName?: string
   price?: number | string
   /** What a distributor can earn. */
   profit?: number | string
