@@ -16,5 +16,5 @@ export async function resetPassword({ phone, newpass, surepass, code }: ResetRec
   if (!reply) return
   if (reply.code !== 200) return showToast(reply.msg)
   showToast('新密码设置成功', { icon: 'success' })
-  navigate('/pages/register/register')
+  return () => navigate('/pages/register/register')
 }

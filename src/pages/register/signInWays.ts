@@ -5,7 +5,7 @@ import { storage } from '@/host/storage'
 import { authorizeWechat } from '@/host/wechat'
 import { afterSignIn, type Road } from './afterSignIn'
 
-/** Signs a number in by the code sent to it, and leads the user on. */
+/** Signs a number in by the code sent to it, and answers the way on. */
 export async function signInByCode(
   path: string,
   { phone, code }: { phone: string; code: string },
@@ -19,14 +19,14 @@ export async function signInByCode(
   if (!reply) return
   if (reply.code !== 200) return showToast(reply.msg)
   signIn(reply.data)
-  await afterSignIn(reply.data, road)
+  return afterSignIn(reply.data, road)
 }
 
 /** What the service knows of the user's WeChat account; nothing when either of them declines. */
-export async function askWechat<Data>(path: string) {
+export async function askWechat<Data>(path: string, cid: string) {
   const account = await authorizeWechat()
   if (!account) return
   const { openid, access_token } = account
-  const reply = await rest<Data>(path, { openid, access_token, cid: storage.get('cid') })
+  const reply = await rest<Data>(path, { openid, access_token, cid })
   if (reply?.code === 200) return reply.data
 }
