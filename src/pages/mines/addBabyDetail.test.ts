@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { pick } from '@/components/testing'
+import { currentPage, navigate } from '@/host/navigation'
+import { openApp } from '../../../tests/app'
+
+const stored = { uid: '1001', token: 'token-1001' }
+const form = '/pages/mines/addBabyDetail'
+const birthday = new Date(2024, 2, 5, 12).getTime() / 1000
+
+const tap = (name: string) => page.getByRole('button', { name }).click()
+const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+
+function openForm(baby: object) {
+  const { requests } = openApp('/pages/mines/sheZhi', {
+    stored,
+    replies: { '/personal/babyInfo': baby, '/personal/addBaby': { code: 200 } },
+  })
+  navigate(form)
+  return async () => {
+    await tap('保存')
+    await expect.poll(() => currentPage.value?.route).toBe('/pages/mines/sheZhi')
+    return Object.entries(requests.at(-1)!.fields).slice(2)
+  }
+}
+
+test.for([
+  [2, '女', '2'],
+  ['1', '男', '1'],
+] as const)('an untouched form keeps the sex %s that was loaded', async ([sex, text, sent]) => {
+  const save = openForm({
+    code: 200,
+    data: { mum_status: '1', birth_date: birthday, baby_name: '小柚子', sex, is_vaccine_remind: 1 },
+  })
+  await expect.element(page.getByRole('radio', { name: text })).toBeChecked()
+  await expect.element(page.getByRole('switch')).toBeChecked()
+  expect(await save()).toEqual([
+    ['mum_status', '1'],
+    ['pregnancy', ''],
+    ['birth_date', '2024-03-5 '],
+    ['sex', sent],
+    ['is_vaccine_remind', '1'],
+    ['baby_name', '小柚子'],
+  ])
+})
+
+test('a first record is filled in: a pregnancy, then a baby', async () => {
+  const save = openForm({ code: 400 })
+  await read('温馨提示：预产日期只能在280天范围内，否则无效的哦')
+  await tap('孕周')
+  await pick('40周')
+  await page.getByRole('textbox').fill('小橙子')
+  await tap('当前状态')
+  await pick('已出生')
+  await tap('宝宝生日')
+  await pick('2024年', '2月', '31日')
+  await expect
+    .element(page.getByRole('button', { name: '宝宝生日' }))
+    .toHaveTextContent('2024-2-31')
+  await page.getByRole('radio', { name: '男' }).click({ force: true })
+  expect(Object.fromEntries(await save())).toEqual({
+    mum_status: '1',
+    pregnancy: '40',
+    birth_date: '2024-2-31',
+    sex: '1',
+    is_vaccine_remind: '2',
+    baby_name: '小橙子',
+  })
+})
+
+test('a refused date is named', async () => {
+  openApp(form, { stored, replies: { '/personal/babyInfo': { code: 400 } } })
+  await expect.element(page.getByRole('textbox')).toHaveValue('XXX')
+  await tap('保存')
+  await read('请输入正确的日期格式')
+})
