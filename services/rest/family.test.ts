@@ -23,16 +23,17 @@ test.for([
   expect(card.data.week).toBe(`${Math.floor(daysPregnant / 7)}周${daysPregnant % 7}天`)
 })
 
-test('the status editor keeps a chosen due date, as its old last period means none', async () => {
+test('the status editor keeps a chosen due date, unless a last period was chosen as well', async () => {
   const { post, signIn } = openServices()
   const identity = await signIn(phone)
-  const save = (expected_time: string) =>
+  const save = (expected_time: string, last_menstrual_day = '2020-06-08') =>
     post('/v2/Inoculation/expectedDate', {
-      ...{ ...identity, last_menstrual_day: '2020-06-08', menstrual_day: '', expected_time },
+      ...{ ...identity, last_menstrual_day, menstrual_day: '', expected_time },
     })
   expect(await save('')).toMatchObject({ code: 203 })
   const dueDate = addDays(today(), 90)
   expect(await save(dueDate)).toMatchObject({ code: 200, data: dueDate })
+  expect(await save(dueDate, '2021-06-08')).toMatchObject({ code: 203 })
 })
 
 test.for([

@@ -1,0 +1,41 @@
+import { getUid } from '@/api/auth'
+import { rest } from '@/api/rest'
+import { systemInfo } from '@/host/device'
+import { showToast } from '@/host/feedback'
+import { getPosition } from '@/host/location'
+import { storage } from '@/host/storage'
+import { openHome } from './afterSignIn'
+
+/** Tells the service, after a save, the phone's brand and place. Answers the step that follows. */
+export async function getAddress() {
+  // Gives the user time to read that the save has succeeded.
+  const hasRead = new Promise((resolve) => setTimeout(resolve, 1000))
+  rememberBrand()
+  const position = await getPosition().catch(() => undefined)
+  if (position) report(position)
+  await hasRead
+  return () => {
+    if (!position) showToast('已拒绝请求')
+    openHome()
+  }
+}
+
+function rememberBrand() {
+  try {
+    storage.set('systemInfo', systemInfo().brand)
+  } catch {
+    showToast('获取手机型号失败')
+  }
+}
+
+function report({ latitude, longitude, address }: Awaited<ReturnType<typeof getPosition>>) {
+  rest('/index.php/Personal/upUserMsg', {
+    uid: getUid(),
+    country: address?.country,
+    province: address?.province,
+    lat: latitude,
+    lng: longitude,
+    city: address?.city,
+    phone_type: storage.get('systemInfo'),
+  })
+}
