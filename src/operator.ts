@@ -30,12 +30,13 @@ export const operator = {
   /** The goods that the older home page shows in pictures; commas part their addresses. */
   banners:
     import.meta.env.VITE_OPERATOR_BANNERS?.split(',') ??
-    ['孕妇侧睡枕', '睡前故事绘本', '宝宝护理箱', '居家护理箱'].map(drawn),
+    ['孕妇侧睡枕', '睡前故事绘本', '宝宝护理箱', '居家护理箱'].map(drawn('banner')),
   doctorBanners:
     import.meta.env.VITE_OPERATOR_DOCTOR_BANNERS?.split(',') ??
-    ['宝宝居家护理箱', '婴儿电子体温计'].map(drawn),
+    ['宝宝居家护理箱', '婴儿电子体温计'].map(drawn('goods')),
 }
 
-function drawn(words: string) {
-  return `${location.origin}/local/pictures/banner/${encodeURIComponent(words)}.svg`
+function drawn(kind: 'banner' | 'goods') {
+  return (words: string) =>
+    `${location.origin}/local/pictures/${kind}/${encodeURIComponent(words)}.svg`
 }

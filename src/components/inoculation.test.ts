@@ -18,7 +18,10 @@ test.for([
     { mum_status: '1', name: '', birthTime: { year: 1, month: 0, day: 5 }, limitDay: 3 },
     '宝宝名称：未填写宝宝年龄：1岁0月5日疫苗提醒：3天',
   ],
-  [{ mum_status: 1, name: '小柚子' }, '宝宝名称：小柚子宝宝年龄：岁月日疫苗提醒：天'],
+  [
+    { mum_status: 1, name: '小柚子', birthTime: null },
+    '宝宝名称：小柚子宝宝年龄：岁月日疫苗提醒：天',
+  ],
   [{ mum_status: 2, name: '24周' }, '宝宝状态：怀孕中宝宝孕周：24周预产期：未填写'],
   [{ mum_status: 3, name: '小柚子' }, '宝宝状态：未填写宝宝年龄：未填写疫苗提醒：暂无提醒'],
   [undefined, '宝宝状态：未填写宝宝年龄：未填写疫苗提醒：暂无提醒'],

@@ -36,10 +36,14 @@ test('an answer without data empties the state', async () => {
   expect(await answer(1, {})).toEqual({})
 })
 
-test('an answer for a user who has left is dropped', async () => {
+test('nothing of a user who has left stays or arrives', async () => {
   storage.set('uid', '1001')
   const { load, answer } = openService()
   load()
+  load()
+  expect(await answer(0, { data: { name: '小柚子' } })).toEqual({ name: '小柚子' })
   storage.set('uid', '1002')
-  expect(await answer(0, { data: { name: '小柚子' } })).toEqual({})
+  load()
+  expect(await answer(1, { data: { name: '小柚子' } })).toEqual({})
+  expect(await answer(2)).toEqual({})
 })

@@ -2,8 +2,8 @@ import { ref, shallowRef } from 'vue'
 import { getUid } from '@/api/auth'
 
 /**
- * State that a service fills each time it is asked. It stays until the next answer: one that comes
- * too late, or for a user who has left meanwhile, changes nothing.
+ * State that a service fills for the user each time it is asked. It stays until the next answer: one
+ * that comes too late, or for a user who has left meanwhile, changes nothing.
  */
 export function useAnswer<Data extends object>(
   empty: Data,
@@ -12,12 +12,15 @@ export function useAnswer<Data extends object>(
   const state = shallowRef(empty)
   /** A signed-in user doesn't see for a moment that there was nothing; a visitor has nothing yet. */
   const waiting = ref(!!getUid())
+  let owner = getUid()
   let lastAsked = 0
   let lastAnswered = 0
 
   /** Answers what the state has become, unless it stays as it was. */
   async function load() {
     const [turn, uid] = [++lastAsked, getUid()]
+    if (uid !== owner) state.value = empty
+    owner = uid
     const reply = await ask()
     waiting.value = false
     if (!reply || turn < lastAnswered || uid !== getUid()) return

@@ -1,6 +1,7 @@
 import { config } from '@/config'
 import type { Value } from '@/app-global'
 import { identity, type RestReply } from '@/api/rest'
+import { navigate } from '@/host/navigation'
 import { send } from '@/host/network'
 import { storage } from '@/host/storage'
 import { useAnswer } from './useAnswer'
@@ -31,5 +32,10 @@ export function usePrivateDoctor() {
     const doctor = await load()
     if (doctor && doctor !== nobody) storage.set('threedorId', doctor.threeuid)
   }
-  return { doctordetaildata, doctordetail, waiting }
+
+  function openDoctorTalk() {
+    const id = encodeURIComponent(doctordetaildata.value.id ?? '')
+    navigate(`/pages/index/page/doctorTalk?doctor_id=${id}`)
+  }
+  return { doctordetaildata, doctordetail, openDoctorTalk, waiting }
 }

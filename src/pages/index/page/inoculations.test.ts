@@ -88,6 +88,16 @@ test('a section without an answer leaves the others alone', async () => {
   await expect.element(section('优选课程').getByRole('button').nth(5)).not.toBeInTheDocument()
 })
 
+test('the doctor can be asked before the service has told who it is', async () => {
+  openApp(home, { stored: mother })
+  vi.mocked(fetch).mockReturnValue(new Promise(() => {}))
+  await button('立即咨询').click()
+  expect(currentPage.value).toMatchObject({
+    route: '/pages/index/page/doctorTalk',
+    query: { doctor_id: '' },
+  })
+})
+
 /** One entry of each list, so that there is something to tap. */
 const entries = {
   '/v2/baby/babayTx': { data: { mum_status: '2' } },

@@ -13,7 +13,7 @@ test.for([
   ['', '/v2/baby/yday', [other, tip], undefined],
   ['?tip=2', '/v2/baby/yweek', [tip], undefined],
   ['?tip=3', '/v2/baby/prenatale', { now: tip, next: null, prenatale: '0' }, '1位家长知道这件事'],
-  ['?tip=4', '/v2/baby/prenatale', { now: tip, prenatale: 12 }, '12位家长知道这件事'],
+  ['?tip=constructor', '/v2/baby/prenatale', { now: tip, prenatale: 12 }, '12位家长知道这件事'],
 ] as const)('"%s" asks %s', async ([query, path, data, readers]) => {
   const replies = { [path]: { code: 200, data } }
   const { requests } = openApp(`/pages/index/page/pregnantTips${query}`, { stored, replies })
