@@ -19,7 +19,10 @@ export const invitations: Operations = {
     if (sent.length >= messagesPerNumber) throw new Refusal('短信发送次数过多', 203)
     world.invitations.push({ from: user.uid, phone })
     const page = new URL('/#/pages/mines/acceptInvitation', base)
-    world.sendSms(phone, `${user.nickname}邀请您绑定账号，一起关注宝宝的健康成长：${page}`)
+    world.sendSms(
+      phone,
+      `${user.nickname}邀请您绑定账号，一起关注宝宝的健康成长。登录后打开：${page}`,
+    )
     return { code: 200, msg: '发送成功' }
   },
 

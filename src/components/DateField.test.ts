@@ -29,7 +29,7 @@ test('an empty field opens at today, between 60 years back and two years ahead',
 })
 
 test('a date is chosen, and a cancelled choice changes nothing', async () => {
-  const date = openField('2024-03-31')
+  const date = openField('2024-3-31')
   await field.click()
   await pick('2023年', '5月')
   await expect.element(field).toHaveTextContent('2023-05-31')

@@ -56,8 +56,9 @@ export function openAddress(url: string) {
   if (/^https?:\/\//i.test(url)) followLink({ href: url, target: '_blank', rel: 'noopener' })
 }
 
+/** Starts the app anew, at its first page. */
 export function restartApp() {
-  location.reload()
+  location.replace(location.pathname)
 }
 
 /** Answers whether the text is on the clipboard. */

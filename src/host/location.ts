@@ -1,5 +1,4 @@
-import { defineAsyncComponent } from 'vue'
-import { ask } from './overlays'
+import { loadAndAsk } from './overlays'
 
 export interface Coordinates {
   latitude: number
@@ -18,9 +17,6 @@ export interface Place extends Coordinates {
   address: string
 }
 
-const PlacePicker = defineAsyncComponent(() => import('./PlacePicker.vue'))
-const PlaceMap = defineAsyncComponent(() => import('./PlaceMap.vue'))
-
 /** Rejects when the user refuses or the browser has no position. Far from China the address is missing. */
 export async function getPosition(): Promise<Coordinates & { address?: Address }> {
   const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
@@ -36,10 +32,10 @@ export async function getPosition(): Promise<Coordinates & { address?: Address }
 
 /** Lets the user choose a place; resolves with nothing when none was chosen. */
 export function choosePlace() {
-  return ask<Place>(PlacePicker)
+  return loadAndAsk<Place>(() => import('./PlacePicker.vue'))
 }
 
 /** Shows a place on a map. `scale` is a zoom level: 18 shows a few streets, 10 a city. */
 export function openPlace(place: Coordinates & Partial<Place> & { scale?: number }) {
-  return ask(PlaceMap, { place })
+  return loadAndAsk(() => import('./PlaceMap.vue'), { place })
 }

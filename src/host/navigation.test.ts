@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { openApp } from '../../tests/app'
+import { showDialog } from './feedback'
 import { back, currentPage, navigate, redirect, relaunch, stack, switchTab } from './navigation'
 
 const home = '/pages/index/page/inoculations'
@@ -71,6 +72,26 @@ test("the phone's back key follows the stack, and a page may refuse it", async (
   await vi.waitFor(() => expect(history.location).toBe(register))
 })
 
+test('the back key closes what lies over the first page, and the app stays open', async () => {
+  const { history } = openApp(home)
+  const answer = showDialog({ text: '要离开吗？' })
+  await expect.element(page.getByText('要离开吗？')).toBeVisible()
+  history.go(-1)
+  expect(await answer).toBe(false)
+  expect(routes()).toEqual([home])
+})
+
+test("the address follows the stack although a page's frame takes steps of its own", async () => {
+  const { history } = openApp(home)
+  navigate(register)
+  vi.spyOn(history, 'go').mockImplementationOnce(() => {})
+  back()
+  navigate(agreement)
+  await vi.waitFor(() => expect(history.location).toBe(agreement))
+  history.go(-1)
+  expect([routes(), history.location]).toEqual([[home], home])
+})
+
 test('after steps back and forward in quick succession the address is that of the page', async () => {
   const { history } = openApp(home)
   navigate(register)
@@ -85,10 +106,10 @@ test('after steps back and forward in quick succession the address is that of th
 })
 
 test('a query reaches its page decoded once, whatever it holds', async () => {
-  openApp(`${register}?name=${encodeURIComponent('柚&子 #1%25')}&rate=100%&url=a=b&empty=`)
+  openApp(`${register}?name=${encodeURIComponent('柚&子 #1%25')}&rate=%E6%BB%A1100%&url=a=b&empty=`)
   expect(currentPage.value!.query).toEqual({
     name: '柚&子 #1%25',
-    rate: '100%',
+    rate: '满100%',
     url: 'a=b',
     empty: '',
   })

@@ -1,7 +1,6 @@
-import { defineAsyncComponent } from 'vue'
 import { config } from '@/config'
 import { send } from './network'
-import { ask } from './overlays'
+import { loadAndAsk } from './overlays'
 
 export type Provider = 'alipay' | 'wxpay'
 
@@ -21,8 +20,6 @@ export interface PaymentError {
   errMsg: string
   code: number
 }
-
-const Cashier = defineAsyncComponent(() => import('./Cashier.vue'))
 
 const cancelled: PaymentError = { errMsg: '支付已取消', code: 1 }
 const failed: PaymentError = { errMsg: '支付失败', code: 2 }
@@ -44,7 +41,7 @@ export async function requestPayment({
 
   let payment: Promise<void> | undefined
   const pay = () => (payment ??= reportPayment(order))
-  const answer = await ask<'failed'>(Cashier, { provider, order, pay })
+  const answer = await loadAndAsk<'failed'>(() => import('./Cashier.vue'), { provider, order, pay })
 
   // A payment that is on its way counts, also when the cashier was closed meanwhile.
   if (!payment) throw answer === 'failed' ? failed : cancelled

@@ -1,11 +1,8 @@
-import { defineAsyncComponent } from 'vue'
 import { showToast } from './feedback'
 import { chooseFiles, saveFile } from './files'
-import { ask } from './overlays'
+import { loadAndAsk } from './overlays'
 
 type Source = 'album' | 'camera'
-
-const PicturePreview = defineAsyncComponent(() => import('./PicturePreview.vue'))
 
 const longestSide = 1280
 
@@ -69,7 +66,7 @@ function durationOf(address: string) {
 
 /** Shows pictures on the whole screen, first the one at `start`. */
 export function previewImages(addresses: string[], start = 0) {
-  if (addresses.length) ask(PicturePreview, { addresses, start })
+  if (addresses.length) loadAndAsk(() => import('./PicturePreview.vue'), { addresses, start })
 }
 
 /** Rejects when the picture can't be fetched or saved. */

@@ -1,4 +1,4 @@
-import { tell, type Page } from './navigation'
+import { tell, type Page } from './page'
 
 const usualDistance = 50
 const pullLength = 30

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { openComponent } from '../../tests/app'
 import { onShareAppMessage, onShareTimeline, usePage } from './hooks'
-import type { ShareCard } from './navigation'
+import type { ShareCard } from './page'
 import { shareToWechat } from './share'
 
 const tap = (name: string) => userEvent.click(page.getByRole('button', { name, exact: true }))

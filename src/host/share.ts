@@ -1,8 +1,7 @@
-import { defineAsyncComponent } from 'vue'
 import { copyText } from './device'
 import { showActionSheet, showToast } from './feedback'
-import { tell, type Page, type ShareCard } from './navigation'
-import { ask } from './overlays'
+import { loadAndAsk } from './overlays'
+import { tell, type Page, type ShareCard } from './page'
 
 /** A web page as a card; without an address it is the picture alone. */
 export interface WechatCard {
@@ -13,11 +12,9 @@ export interface WechatCard {
   imageUrl?: string
 }
 
-const ShareSheet = defineAsyncComponent(() => import('./ShareSheet.vue'))
-
 /** Answers whether the card was sent. */
 export async function shareToWechat(card: WechatCard): Promise<boolean> {
-  return (await ask<boolean>(ShareSheet, { card })) === true
+  return (await loadAndAsk<boolean>(() => import('./ShareSheet.vue'), { card })) === true
 }
 
 /** Shares a page as its own hooks describe it, to the place that the user chooses. */

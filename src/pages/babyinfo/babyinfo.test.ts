@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { pick } from '@/components/testing'
-import { currentPage } from '@/host/navigation'
+import { back, currentPage, navigate } from '@/host/navigation'
 import { pickFiles } from '@/host/testing'
 import { toDateText } from '@/utils/dates'
 import { openApp } from '../../../tests/app'
@@ -79,6 +79,17 @@ test('a new baby without a chosen birthday gets the usual one, and is saved once
     '{"uid":"1001","id":"","headimg":"","baby_name":"小橙子","babybirth":"2020-12-25",' +
       '"sex":1,"weight":"7.5","height":"","onlychild":0}',
   )
+})
+
+test('a parent who leaves before the answer is not led to the list', async () => {
+  openApp('/pages/mines/aboutUs', { stored })
+  navigate(babyForm)
+  await expect.element(button('保存')).toBeEnabled()
+  ;(button('保存').element() as HTMLElement).click()
+  back()
+  await read('保存成功')
+  await new Promise((resolve) => setTimeout(resolve, 1100))
+  expect(currentPage.value?.route).toBe('/pages/mines/aboutUs')
 })
 
 test('an edited baby keeps what was loaded, and gets a new picture', async () => {

@@ -5,21 +5,26 @@ import { currentPage, navigate } from '@/host/navigation'
 import { openApp } from '../../../tests/app'
 
 const stored = { uid: '1001', token: 'token-1001' }
+const tools = '/pages/mines/InoculationTool'
 const form = '/pages/mines/addBabyDetail'
 const birthday = new Date(2024, 2, 5, 12).getTime() / 1000
 
 const tap = (name: string) => page.getByRole('button', { name }).click()
 const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 
-function openForm(baby: object) {
-  const { requests } = openApp('/pages/mines/sheZhi', {
+async function openForm(baby: object) {
+  const { requests } = openApp('/pages/mines/aboutUs', {
     stored,
     replies: { '/personal/babyInfo': baby, '/personal/addBaby': { code: 200 } },
   })
-  navigate(form)
+  navigate(tools)
+  await tap('编辑')
   return async () => {
-    await tap('保存')
-    await expect.poll(() => currentPage.value?.route).toBe('/pages/mines/sheZhi')
+    const button = page.getByRole('button', { name: '保存' }).element() as HTMLElement
+    button.click()
+    button.click()
+    await expect.element(page.getByRole('heading', { name: '孕育工具' })).toBeVisible()
+    expect(currentPage.value?.route).toBe(tools)
     return Object.entries(requests.at(-1)!.fields).slice(2)
   }
 }
@@ -28,7 +33,7 @@ test.for([
   [2, '女', '2'],
   ['1', '男', '1'],
 ] as const)('an untouched form keeps the sex %s that was loaded', async ([sex, text, sent]) => {
-  const save = openForm({
+  const save = await openForm({
     code: 200,
     data: { mum_status: '1', birth_date: birthday, baby_name: '小柚子', sex, is_vaccine_remind: 1 },
   })
@@ -45,7 +50,7 @@ test.for([
 })
 
 test('a first record is filled in: a pregnancy, then a baby', async () => {
-  const save = openForm({ code: 400 })
+  const save = await openForm({ code: 400 })
   await read('温馨提示：预产日期只能在280天范围内，否则无效的哦')
   await tap('孕周')
   await pick('40周')

@@ -1,0 +1,111 @@
+import { reactive } from 'vue'
+import { appConfig } from '@/app-config'
+import type { RouteEntry, WindowSettings } from '@/routes'
+
+export type Query = Record<string, string>
+
+/** What a share hook answers about the page; whatever is missing has a default. */
+export interface ShareCard {
+  title?: string
+  imageUrl?: string
+  path?: string
+  query?: string
+}
+
+/** What a page is told, and with which arguments. */
+export interface PageEvents {
+  load: [query: Query, rawQuery: string]
+  show: []
+  hide: []
+  unload: []
+  reachBottom: []
+  /** The refresh mark goes when the promise that the hook answers settles. */
+  pullDownRefresh: []
+  pageScroll: [top: number]
+  /** A hook that answers true keeps the page open. */
+  backPress: []
+  /** What the page above left when it went back. */
+  result: [result: unknown]
+  /** The extra button of the page's bar. */
+  barButton: []
+  shareAppMessage: [asked: { from: 'menu' | 'button' }]
+  shareTimeline: []
+}
+
+export type PageHook<Name extends keyof PageEvents> = (...args: PageEvents[Name]) => unknown
+
+type Hooks = { [Name in keyof PageEvents]: PageHook<Name>[] }
+
+/** One opened screen. It keeps its state until it leaves the stack, also while others cover it. */
+export interface Page {
+  readonly id: number
+  readonly route: string
+  readonly isTab: boolean
+  readonly query: Query
+  /** The query as it was written, for the few pages that read an escape form of their own. */
+  readonly rawQuery: string
+  /** The settings of the page's window; an open page may change its own. */
+  readonly window: WindowSettings & { loading?: boolean }
+  readonly hooks: Hooks
+  /** The page's script has run, so its hooks can be called. */
+  ready: boolean
+  refreshing: boolean
+  /** The element that scrolls the page. */
+  scroller?: HTMLElement
+}
+
+export function createPage(route: RouteEntry, rawQuery: string, id: number): Page {
+  return reactive({
+    id,
+    route: route.path,
+    isTab: !!route.meta,
+    query: parseQuery(rawQuery),
+    rawQuery,
+    window: { ...appConfig.window, ...route.window },
+    hooks: {
+      load: [],
+      show: [],
+      hide: [],
+      unload: [],
+      reachBottom: [],
+      pullDownRefresh: [],
+      pageScroll: [],
+      backPress: [],
+      result: [],
+      barButton: [],
+      shareAppMessage: [],
+      shareTimeline: [],
+    },
+    ready: false,
+    refreshing: false,
+  })
+}
+
+/** Calls a page's hooks and returns their answers. */
+export function tell<Name extends keyof PageEvents>(
+  page: Page | undefined,
+  name: Name,
+  ...args: PageEvents[Name]
+) {
+  if (!page?.ready) return []
+  return page.hooks[name].map((hook) => hook(...args))
+}
+
+/** Each value is decoded once, here; a "%" that starts no escape stays as it is. */
+export function parseQuery(text: string): Query {
+  const pairs = text.split('&').filter(Boolean)
+  return Object.fromEntries(
+    pairs.map((pair) => {
+      const [name, ...value] = pair.split('=')
+      return [decode(name!), decode(value.join('='))]
+    }),
+  )
+}
+
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text.replace(/%(?![\da-f]{2})/gi, '%25'))
+  } catch {
+    return text
+  }
+}
