@@ -1,10 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { pick } from '@/components/testing'
 import { navigate } from '@/host/navigation'
-import { proveNumber, tap, type } from '@/pages/register/testUser'
 import { createServices } from '../services/index.ts'
 import { openApp } from './app'
+import { pick, proveNumber, tap, type } from './user'
 
 const home = '/pages/index/page/inoculations'
 

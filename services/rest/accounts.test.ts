@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { asJson, openServices } from './testPhone.ts'
+import { asJson, openServices } from '../../tests/services.ts'
 
 const phone = '13700137000'
 const member = '13800138000'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { addDays, addMonths, readDate, today } from './dates.ts'
-import { asJson, openServices } from './testPhone.ts'
+import { asJson, openServices } from '../../tests/services.ts'
 
 const member = { id: '1001', uid: '1001' }
 const phone = '13700137000'

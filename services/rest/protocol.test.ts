@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { asJson, openServices } from './testPhone.ts'
+import { asJson, openServices } from '../../tests/services.ts'
 
 const signedIn = { code: 200, data: { uid: '1001' } }
 const account = { phone: '13800138000', pwd: 'abc123' }

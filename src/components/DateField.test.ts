@@ -3,8 +3,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { toDateText } from '@/utils/dates'
 import { openComponent } from '../../tests/app'
+import { pick } from '../../tests/user'
 import DateField from './DateField.vue'
-import { pick } from './testing'
 
 const field = page.getByRole('button', { name: '生日' })
 

@@ -53,7 +53,7 @@ test('a refusal shows its text and leaves the button at work', async () => {
   await button.click()
   await expect.element(page.getByText('发送过于频繁')).toBeVisible()
   await button.click()
-  expect(sentTo(requests)).toHaveLength(2)
+  await vi.waitFor(() => expect(sentTo(requests)).toHaveLength(2))
 })
 
 test('a wrong number asks for nothing, unless the service is to judge it', async () => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { backgroundAudio, createSound } from './audio'
 import { audioPlayer } from './playlist'
-import { silence } from './testing'
+import { silence } from '../../tests/files'
 
 /** A busy machine takes its time with sounds. */
 const eventually = <Value>(read: () => Value) => expect.poll(read, { timeout: 5000 })

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { download, upload } from './files'
 import { chooseImages, chooseVideo, exportCanvas, saveToAlbum } from './pictures'
 import { feedback } from './feedback'
-import { pickFiles, silence } from './testing'
+import { pickFiles, silence } from '../../tests/files'
 
 afterEach(() => vi.restoreAllMocks())
 

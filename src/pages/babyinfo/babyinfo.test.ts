@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { pick } from '@/components/testing'
 import { back, currentPage, navigate } from '@/host/navigation'
-import { pickFiles } from '@/host/testing'
 import { toDateText } from '@/utils/dates'
 import { openApp } from '../../../tests/app'
+import { pickFiles } from '../../../tests/files'
+import { pick } from '../../../tests/user'
 
 const stored = { uid: '1001', token: 'token-1001' }
 const list = '/pages/babyinfo/myBaby'

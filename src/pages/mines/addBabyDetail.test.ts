@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { pick } from '@/components/testing'
 import { currentPage, navigate } from '@/host/navigation'
 import { openApp } from '../../../tests/app'
+import { pick } from '../../../tests/user'
 
 const stored = { uid: '1001', token: 'token-1001' }
 const tools = '/pages/mines/InoculationTool'

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { openApp } from '../../../tests/app'
-import { proveNumber, read, tap } from './testUser'
+import { proveNumber, read, tap } from '../../../tests/user'
 
 const signedIn = { uid: '1001', token: 'token-1001' }
 

@@ -1,11 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { pick } from '@/components/testing'
 import { currentPage, navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { toDateText } from '@/utils/dates'
 import { openApp } from '../../../tests/app'
-import { read, tap } from './testUser'
+import { pick, read, tap } from '../../../tests/user'
 
 const route = '/pages/register/changestatus'
 const home = '/pages/index/page/inoculations'

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { currentPage, navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { openApp } from '../../../tests/app'
-import { read, readCode, tap, type } from './testUser'
+import { read, readCode, tap, type } from '../../../tests/user'
 
 const register1 = '/pages/register/register1'
 const isOn = (target: string) =>

@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { openApp } from '../../../tests/app'
+import { proveNumber, read, readCode, tap, type } from '../../../tests/user'
 import { checkPassword } from './passwordRule'
-import { proveNumber, read, readCode, tap, type } from './testUser'
 
 const phone = '13800138000'
 const signedIn = { uid: '1001', token: 'token-1001' }

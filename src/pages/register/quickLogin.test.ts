@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { openApp } from '../../../tests/app'
-import { proveNumber, read, tap, type } from './testUser'
+import { proveNumber, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/quickLogin'
 const home = '/pages/index/page/inoculations'

@@ -1,10 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { pick } from '@/components/testing'
 import { currentPage, navigate } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
 import { openApp } from '../../../tests/app'
-import { read, tap, type } from './testUser'
+import { pick, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/registerAccount'
 const home = '/pages/index/page/inoculations'

@@ -3,8 +3,8 @@ import { userEvent } from 'vitest/browser'
 import { reactive } from 'vue'
 import { globalData } from '@/app-global'
 import { backgroundAudio } from '@/host/audio'
-import { silence } from '@/host/testing'
 import { openApp } from '../../../tests/app'
+import { silence } from '../../../tests/files'
 import {
   formatPlayTime,
   newAudioPage,

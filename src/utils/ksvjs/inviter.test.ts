@@ -8,5 +8,6 @@ test('a shared link tells the shop who shared it and never changes who asks', as
   const { requests } = openApp('/pages/index/page/inoculations', { stored: { uid: '1001' } })
   for (const mid of ['80002', '7&uid=1002']) globalData.requestUrl = getNewRequestUrl(mid)
   await askShop({ map: 'applet_water_mark' })
-  expect(requests.at(-1)!.fields).toMatchObject({ uid: '1001', sharemid: '7&uid=1002' })
+  const sent = requests.find(({ fields }) => fields.map === 'applet_water_mark')
+  expect(sent?.fields).toMatchObject({ uid: '1001', sharemid: '7&uid=1002' })
 })

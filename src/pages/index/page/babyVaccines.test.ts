@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { pick } from '@/components/testing'
 import { back, stack } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
 import { openApp } from '../../../../tests/app'
+import { pick } from '../../../../tests/user'
 
 const stored = { uid: '1001', token: 'token-1001' }
 const detail = '/pages/index/page/vaccinesDetails'

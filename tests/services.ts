@@ -1,9 +1,9 @@
-import { createServices } from '../index.ts'
-import type { Fields } from './operations.ts'
+import { createServices } from '../services/index.ts'
+import type { Fields } from '../services/rest/operations.ts'
 
 const host = 'http://service.test/local'
 
-/** For tests: services of their own, and phones that speak to them and receive their messages. */
+/** Services of their own, and phones that speak to them and receive their messages. */
 export function openServices() {
   const messages: { phone: string; text: string }[] = []
   const { fetch, world } = createServices({

@@ -1,7 +1,6 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
 
-/** For tests: what a person types and taps on the sign-in pages. */
 export const type = (field: string, text: string) =>
   page.getByRole('textbox', { name: field }).fill(text)
 
@@ -9,6 +8,17 @@ export const tap = (button: string) =>
   page.getByRole('button', { name: button, exact: true }).click()
 
 export const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+
+/** Turns the wheels of the open sheet to these options, and confirms. */
+export async function pick(...options: string[]) {
+  for (const option of options) {
+    const wheel = page.getByRole('dialog').getByRole('button', { name: option, exact: true })
+    await expect.element(wheel).toBeInTheDocument()
+    // Most options lie outside the wheel's window.
+    ;(wheel.element() as HTMLElement).click()
+  }
+  await page.getByRole('button', { name: '确定' }).click()
+}
 
 /** Types a number and the code that arrives for it. */
 export async function proveNumber(phone: string) {
