@@ -65,5 +65,5 @@ export function enterShop() {
 /** The shop's address with the stored user's identity. */
 export function shopUrl() {
   const uid = storage.get('uid')
-  return uid ? `${rqcfg.rqurl}&uid=${encodeURIComponent(uid)}` : rqcfg.rqurl
+  return uid ? `${rqcfg.rqurl}&${new URLSearchParams({ uid })}` : rqcfg.rqurl
 }

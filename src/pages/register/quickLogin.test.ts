@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
+import { pushClientId } from '@/host/push'
 import { storage } from '@/host/storage'
 import { openApp } from '../../../tests/app'
 import { proveNumber, read, tap, type } from '../../../tests/user'
@@ -62,7 +63,8 @@ test('a WeChat account with a phone is signed in at once', async () => {
 test('a new WeChat account brings its profile along and binds a phone', async () => {
   const { requests, world } = openApp(route)
   const profile = { nickname: '柚子&妈妈 #1%+', avatar: 'https://pictures.test/a?b=1&c=2' }
-  const newcomer = { ...world.users[0]!, uid: '7', phone: '', unionid: 'union-wx-new', ...profile }
+  const unionid = `union-wx-${pushClientId()}`
+  const newcomer = { ...world.users[0]!, uid: '7', phone: '', unionid, ...profile }
   world.users.push(newcomer)
   await tap('微信')
   await page.getByText('新的微信账号').click()
@@ -75,7 +77,7 @@ test('a new WeChat account brings its profile along and binds a phone', async ()
   await isOn(home)
   expect([storage.get('uid'), newcomer.phone]).toEqual(['7', '13700137000'])
   expect(requests.find(({ path }) => path === '/login/newAppReg')?.fields).toEqual({
-    ...{ telephone: '13700137000', verification, unionid: 'union-wx-new' },
+    ...{ telephone: '13700137000', verification, unionid },
     ...{ nickName: profile.nickname, avatarUrl: profile.avatar },
   })
 })
