@@ -1,10 +1,13 @@
+/** What a request says, as texts. */
+export type Fields = Record<string, string>
+
 /** A request to a local service, read the same way whatever form it came in. */
 export interface Call {
   method: string
   /** What follows the service's name in the address. */
   path: string
-  /** The fields of query and body, as texts. */
-  fields: Record<string, string>
+  /** Those of the query and the body. */
+  fields: Fields
   files: Record<string, File>
   headers: Headers
   /** Where the local services live, for the addresses of pictures and files: "http://host/local". */
@@ -77,7 +80,7 @@ function readJson(text: string): Body {
 }
 
 /** The members of a record as a form would carry them: lists and records in it become JSON texts. */
-export function toTexts(record: unknown): Record<string, string> {
+export function toTexts(record: unknown): Fields {
   if (typeof record !== 'object' || record === null || Array.isArray(record))
     throw new BadRequest('请求格式有误')
   return Object.fromEntries(
@@ -89,6 +92,8 @@ export function toTexts(record: unknown): Record<string, string> {
 }
 
 /** The address of a drawn picture; its words choose what it shows. */
-export function pictureAddress({ base }: Call, kind: string, words: string) {
-  return `${base}/pictures/${kind}/${encodeURIComponent(words)}.svg`
+export function picture({ base }: Call, kind: string, words: string) {
+  // A name cut to its length can end in half an emoji, which no address can hold.
+  const whole = words.replace(/\p{Surrogate}/gu, '')
+  return `${base}/pictures/${kind}/${encodeURIComponent(whole)}.svg`
 }

@@ -1,6 +1,6 @@
 import type { Call } from './call.ts'
+import { newId } from './ids.ts'
 import type { World } from './world.ts'
-import { newId } from './rest/ids.ts'
 
 /** Keeps an uploaded file and gives the address that serves it. */
 export function storeFile(file: File, world: World, { base }: Call) {

@@ -10,17 +10,14 @@ interface NewOrder {
   onPaid: () => void
 }
 
-interface WaitingOrder extends NewOrder {
+export interface WaitingOrder extends NewOrder {
   paid: boolean
 }
-
-const waitingOrders = new WeakMap<World, Map<string, WaitingOrder>>()
 
 /** The signed order text that an app hands to the platform's payment. */
 export function signOrder(order: NewOrder, call: Call, world: World): string {
   const sign = crypto.randomUUID()
-  if (!waitingOrders.has(world)) waitingOrders.set(world, new Map())
-  waitingOrders.get(world)!.set(sign, { ...order, paid: false })
+  world.payments.set(sign, { ...order, paid: false })
   return new URLSearchParams({
     subject: order.subject,
     total_amount: Number(order.amount).toFixed(2),
@@ -38,7 +35,7 @@ export function signShopOrder(order: NewOrder, call: Call, world: World): Record
 
 /** The cashier reports a payment here. Reported twice, an order is still paid once. */
 export function payOrder({ fields }: Call, world: World) {
-  const order = waitingOrders.get(world)?.get(fields.sign ?? '')
+  const order = world.payments.get(fields.sign ?? '')
   if (!order) return { code: 404, msg: '订单不存在' }
   if (!order.paid) order.onPaid()
   order.paid = true

@@ -1,8 +1,6 @@
 import { reactive } from 'vue'
 import { rqcfg } from '@/utils/ksvjs/rqcfg'
-
-/** Ids, codes and flags of the shop arrive as numbers or as texts: compare them with `same`. */
-export type Value = string | number
+import type { Value } from '@/utils/values'
 
 /** The shop's record of the member, as `applet_member_info` answers it. */
 export interface ShopMember {

@@ -14,6 +14,9 @@ export const operator = {
     import.meta.env.VITE_OPERATOR_DOWNLOAD_PAGE ?? 'https://app.pomelune.example/index/web/index',
   logo: import.meta.env.VITE_OPERATOR_LOGO ?? new URL('static/icon.svg', location.href).href,
 
+  /** The host of the pictures that the first profile shows; without one they come with the app. */
+  pictureHost: import.meta.env.VITE_OPERATOR_PICTURE_HOST ?? 'static/images',
+
   /** The host of the web copy, to which shared links lead. */
   webHost: import.meta.env.VITE_OPERATOR_WEB_HOST ?? location.origin,
   tipsCover:
@@ -24,7 +27,7 @@ export const operator = {
   babyPicture: import.meta.env.VITE_OPERATOR_BABY_PICTURE ?? baby,
   pregnancyPicture: import.meta.env.VITE_OPERATOR_PREGNANCY_PICTURE ?? pregnancy,
   doctorPhoto: import.meta.env.VITE_OPERATOR_DOCTOR_PHOTO ?? doctor,
-  doctorName: import.meta.env.VITE_OPERATOR_DOCTOR_NAME ?? '柚子医生',
+  doctorName: import.meta.env.VITE_OPERATOR_DOCTOR_NAME ?? '苏禾',
   hospital: import.meta.env.VITE_OPERATOR_HOSPITAL ?? 'Pomelune儿童诊所',
 
   /** The goods that the older home page shows in pictures; commas part their addresses. */

@@ -1,11 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { createServices } from '../services/index.ts'
-import { openApp } from './app'
-import { pick, proveNumber, tap, type } from './user'
-
-const home = '/pages/index/page/inoculations'
+import { home, openApp } from './app'
+import { choose, open, pick, proveNumber, read, tap, type } from './user'
 
 test('a mother settles in, and the father joins her', { timeout: 60_000 }, async () => {
   let message = ''
@@ -27,7 +25,7 @@ test('a mother settles in, and the father joins her', { timeout: 60_000 }, async
   await signIn('13600136000')
   navigate(invitation!)
   await tap('接受邀请')
-  await read('40周')
+  await read('孕40周的宝宝')
   await tap('编辑')
   await read('宝宝姓名:小橙子')
 })
@@ -47,7 +45,7 @@ async function introduce(name: string) {
   await open('请选择预产期')
   await pick()
   await tap('完成注册')
-  await read('40周')
+  await read('孕40周的宝宝')
 }
 
 async function addBaby(name: string) {
@@ -75,10 +73,10 @@ async function markVaccine(name: string) {
   await open(name)
   await open(name)
   await tap('已接种')
-  await expect.element(button('已完成')).toBeVisible()
+  await expect.element(page.getByRole('button', { name: '已完成' })).toBeVisible()
   await goBack()
   await goBack()
-  await expect.element(button(name)).not.toBeInTheDocument()
+  await expect.element(page.getByRole('button', { name })).not.toBeInTheDocument()
 }
 
 async function collectRecipe(name: string) {
@@ -123,9 +121,4 @@ async function goBack() {
 
 /** A page that has been left can be tapped for another moment. */
 const settle = () =>
-  vi.waitFor(() => expect(document.querySelectorAll('.page:not(.covered)')).toHaveLength(1), 5000)
-
-const read = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
-const button = (words: string) => page.getByRole('button', { name: words })
-const open = (words: string) => button(words).first().click()
-const choose = (option: string) => page.getByRole('radio', { name: option }).click()
+  expect.poll(() => document.querySelectorAll('.page:not(.covered)')).toHaveLength(1)

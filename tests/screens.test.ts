@@ -1,20 +1,27 @@
 import { expect, test, vi } from 'vitest'
-import { currentPage } from '@/host/navigation'
 import { screens } from '@/host/screens'
 import { findRoute } from '@/routes'
-import { openApp } from './app'
+import { mother, openApp } from './app'
+import { isReady } from './user'
 
 const built = Object.keys(screens)
   .map((file) => file.replace(/^\/src(.*)\.vue$/, '$1'))
   .filter((route) => findRoute(route))
 
-const member = { uid: '1001', token: 'token-1001', phone: '13800138000' }
-
 test.for(built)('%s opens without an error', async (route) => {
   const complaints = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')]
-  openApp(route, { stored: member })
-  await vi.waitFor(() => expect(currentPage.value?.ready).toBe(true))
-  // Its first answers arrive within this time.
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  openApp(route, { stored: { ...mother, phone: '13800138000' } })
+  await isReady()
+  await answersArrive()
   expect(complaints.flatMap(({ mock }) => mock.calls)).toEqual([])
 })
+
+/** Waits until the page has what it asked for, also what it asked for after that. */
+async function answersArrive() {
+  const { results } = vi.mocked(fetch).mock
+  for (let awaited = -1; awaited < results.length;) {
+    awaited = results.length
+    await Promise.allSettled(results.map(({ value }) => value))
+    await new Promise((resolve) => setTimeout(resolve, 20))
+  }
+}

@@ -1,5 +1,5 @@
 import { createServices } from '../services/index.ts'
-import type { Fields } from '../services/rest/operations.ts'
+import type { Fields } from '../services/call.ts'
 
 const host = 'http://service.test/local'
 
@@ -17,6 +17,12 @@ export function openServices() {
     send(path, { method: 'POST', body: new URLSearchParams(fields) })
   const get = (path: string, fields: Fields) => send(`${path}?${new URLSearchParams(fields)}`)
 
+  /** Calls an operation of the shop. */
+  async function ask(map: string, fields: Fields = {}, init?: RequestInit) {
+    const query = new URLSearchParams({ suid: '1', appid: 'wx1', ...fields, map })
+    return (await fetch(new Request(`${host}/shop/applet.php?${query}`, init))).json()
+  }
+
   async function askCode(phone: string): Promise<string> {
     return (await post('/login/getCode', { telephone: phone })).demo_sms
   }
@@ -26,7 +32,7 @@ export function openServices() {
     const { data } = await post('/login/loginAuth', { telephone: phone, verification })
     return { uid: data.uid as string, token: data.token as string }
   }
-  return { world, messages, fetch, send, post, get, askCode, signIn }
+  return { world, messages, fetch, send, post, get, ask, askCode, signIn }
 }
 
 /** A record as most callers put it into the one field `json`. */

@@ -1,5 +1,6 @@
-import { expect } from 'vitest'
+import { expect, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { currentPage } from '@/host/navigation'
 
 export const type = (field: string, text: string) =>
   page.getByRole('textbox', { name: field }).fill(text)
@@ -7,7 +8,26 @@ export const type = (field: string, text: string) =>
 export const tap = (button: string) =>
   page.getByRole('button', { name: button, exact: true }).click()
 
+/** Taps without the moment that a finger takes: what follows comes before any answer. */
+export async function tapAtOnce(name: string, times = 1) {
+  const button = page.getByRole('button', { name, exact: true })
+  await expect.element(button).toBeEnabled()
+  const element = button.element() as HTMLElement
+  for (let tap = 0; tap < times; tap++) element.click()
+}
+
+/** Taps the first row, card or field with these words. */
+export const open = (words: string) => page.getByRole('button', { name: words }).first().click()
+
+export const choose = (option: string) => page.getByRole('radio', { name: option }).click()
+
 export const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+
+/** Waits until this page shows. */
+export const isOn = (route: string) => expect.poll(() => currentPage.value?.route).toBe(route)
+
+/** Waits until the page is there, for a test of what it doesn't show. */
+export const isReady = () => expect.poll(() => currentPage.value?.ready).toBe(true)
 
 /** Turns the wheels of the open sheet to these options, and confirms. */
 export async function pick(...options: string[]) {
@@ -36,4 +56,13 @@ export async function readCode() {
   const code = message.element().textContent!.match(/\d{6}/)![0]
   await message.click()
   return code
+}
+
+/** From now on the phone tells this position, or keeps it to itself. */
+export function standAt(position?: [latitude: number, longitude: number]) {
+  vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((answer, refuse) => {
+    if (!position) return refuse?.({ code: 1 } as GeolocationPositionError)
+    const [latitude, longitude] = position
+    answer({ coords: { latitude, longitude } } as GeolocationPosition)
+  })
 }

@@ -13,7 +13,7 @@ import {
   wood,
 } from './colours.ts'
 
-export interface Ingredient {
+interface Ingredient {
   words: RegExp
   draw: () => string
   /** The colour that it gives to a dish. */

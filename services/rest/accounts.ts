@@ -1,6 +1,7 @@
+import type { Fields } from '../call.ts'
 import type { User, World } from '../world.ts'
 import { babiesOf, moveBabies } from './family.ts'
-import { Refusal, type Fields, type Operations } from './operations.ts'
+import { Refusal, type Operations } from './operations.ts'
 import { checkNewPassword, hashPassword, isPassword } from './passwords.ts'
 import { sendCode, useCode } from './smsCodes.ts'
 import { addUser, openSession, signedIn, userById, userByPhone } from './users.ts'

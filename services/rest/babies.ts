@@ -1,11 +1,11 @@
-import { pictureAddress, type Call } from '../call.ts'
+import { picture, type Call, type Fields } from '../call.ts'
 import { storeFile } from '../files.ts'
 import type { Baby, World } from '../world.ts'
 import { babiesOf, babyById, makeCurrent } from './family.ts'
-import { Refusal, type Fields, type Operations } from './operations.ts'
+import { Refusal, type Operations } from './operations.ts'
 import { readDueDate } from './pregnancy.ts'
 import { addBaby, readBirthday } from './profile.ts'
-import { signedIn, userById } from './users.ts'
+import { knownUser, signedIn, userById } from './users.ts'
 
 export const babies: Operations = {
   '/v2/Baby/countbaby'({ uid }, world) {
@@ -68,11 +68,10 @@ export const babies: Operations = {
 }
 
 /** The record that a form changes; a new one when it names none. */
-function editedBaby({ uid, id }: Fields, world: World) {
-  const user = userById(uid, world)
-  if (!user) throw new Refusal('请先登录', 205)
+function editedBaby(fields: Fields, world: World) {
+  const user = knownUser(fields, world, 205)
   const own = babiesOf(user, world)
-  const baby = id ? own.find((baby) => baby.id === id) : addBaby(user, world)
+  const baby = fields.id ? own.find(({ id }) => id === fields.id) : addBaby(user, world)
   if (!baby) throw new Refusal('宝宝信息不存在', 205)
   baby.isCurrent ||= !own.length
   return baby
@@ -83,7 +82,7 @@ function isSame(baby: Baby, details: Partial<Baby>) {
 }
 
 export function babyPicture({ avatar, name, id }: Baby, call: Call) {
-  return avatar || pictureAddress(call, 'baby', name || id)
+  return avatar || picture(call, 'baby', name || id)
 }
 
 function toRecord(baby: Baby, call: Call) {

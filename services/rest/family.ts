@@ -17,6 +17,13 @@ export function currentBaby(uid: string | undefined, world: World) {
   return babiesOf(userById(uid, world), world).find((baby) => baby.isCurrent)
 }
 
+/** The same for a call that says nothing without one. */
+export function requireBaby(uid: string | undefined, world: World, code = 205) {
+  const baby = currentBaby(uid, world)
+  if (!baby) throw new Refusal('还没有宝宝信息', code)
+  return baby
+}
+
 export function makeCurrent(baby: Baby, { babies }: World) {
   babies
     .filter(({ family }) => family === baby.family)

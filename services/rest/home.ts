@@ -1,18 +1,17 @@
 import type { Call } from '../call.ts'
+import { monthsBetween, today } from '../dates.ts'
 import type { Baby, World } from '../world.ts'
 import { babyPicture } from './babies.ts'
 import { growth } from './content/growth.ts'
 import { belly, dailyTips, examinations, weeks } from './content/pregnancy.ts'
-import { monthsBetween, today } from './dates.ts'
-import { currentBaby } from './family.ts'
+import { currentBaby, requireBaby } from './family.ts'
 import { Refusal, type Operations } from './operations.ts'
 import { progress } from './pregnancy.ts'
 import { userById } from './users.ts'
 
 export const home: Operations = {
   '/v2/baby/babayTx'({ id }, world, call) {
-    const baby = currentBaby(id, world)
-    if (!baby) throw new Refusal('还没有宝宝信息', 205)
+    const baby = requireBaby(id, world)
     return { code: 200, data: baby.isBorn ? babyCard(baby, call) : pregnancyCard(baby) }
   },
 

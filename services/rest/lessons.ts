@@ -1,4 +1,4 @@
-import { pictureAddress } from '../call.ts'
+import { picture } from '../call.ts'
 import type { Operations } from './operations.ts'
 
 const names = [
@@ -15,7 +15,7 @@ export const lessons: Operations = {
     const educationList = names.map((g_name, position) => ({
       id: position + 1,
       g_name,
-      g_cover: pictureAddress(call, 'course', g_name),
+      g_cover: picture(call, 'course', g_name),
     }))
     return { code: 200, data: { educationList } }
   },

@@ -1,7 +1,6 @@
-import { BadRequest, toTexts, type Call } from '../call.ts'
+import { BadRequest, toTexts, type Call, type Fields } from '../call.ts'
 import type { World } from '../world.ts'
 
-export type Fields = Call['fields']
 export type Operation = (fields: Fields, world: World, call: Call) => unknown
 /** The operations of one subject by their path. */
 export type Operations = Record<string, Operation>

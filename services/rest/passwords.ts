@@ -1,4 +1,4 @@
-import { newToken, toHex } from './ids.ts'
+import { newToken, toHex } from '../ids.ts'
 import { Refusal } from './operations.ts'
 
 /** Digits, letters and symbols, at least two kinds of them. */

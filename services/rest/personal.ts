@@ -1,8 +1,7 @@
-import { pictureAddress, type Call } from '../call.ts'
+import { picture } from '../call.ts'
 import { storeFile } from '../files.ts'
-import type { User } from '../world.ts'
 import { Refusal, type Operations } from './operations.ts'
-import { signedIn, userById } from './users.ts'
+import { portrait, provenUser, signedIn } from './users.ts'
 
 /** The entries of the personal centre. The app knows the page that belongs to each id. */
 const entries = [
@@ -19,11 +18,11 @@ const entries = [
 
 export const personal: Operations = {
   /** A visitor sees the entries too; they lead to the sign-in. */
-  '/v2/User/userPersonalCenter'({ uid, token = '' }, world, call) {
-    const user = world.sessions.get(token) === uid ? userById(uid, world) : undefined
+  '/v2/User/userPersonalCenter'(fields, world, call) {
+    const user = provenUser(fields, world)
     const subclass = entries.map((entry) => ({
       ...entry,
-      icon: pictureAddress(call, 'icon', entry.name),
+      icon: picture(call, 'icon', entry.name),
     }))
     return {
       ...(user ? { code: 200, msg: '' } : { code: 403, msg: '请先登录' }),
@@ -50,8 +49,4 @@ export const personal: Operations = {
     user.avatar = storeFile(file, world, call)
     return { code: 200, msg: '保存成功', data: user.avatar }
   },
-}
-
-function portrait({ avatar, nickname }: User, call: Call) {
-  return avatar || pictureAddress(call, 'person', nickname)
 }

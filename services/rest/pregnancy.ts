@@ -1,5 +1,5 @@
+import { addDays, daysBetween, readDate, today } from '../dates.ts'
 import type { Baby } from '../world.ts'
-import { addDays, daysBetween, readDate, today } from './dates.ts'
 import { Refusal } from './operations.ts'
 
 const wholeTime = 280
@@ -29,6 +29,7 @@ export function isRunning(dueDate?: string): dueDate is string {
 
 export function readDueDate(text?: string) {
   const dueDate = readDate(text)
+  if (!dueDate) throw new Refusal('请选择预产期')
   if (!isRunning(dueDate)) throw new Refusal('预产期应在今天起的280天内')
   return dueDate
 }

@@ -1,24 +1,25 @@
+import type { Fields } from '../call.ts'
+import { readDate, today } from '../dates.ts'
+import { newId } from '../ids.ts'
 import type { Baby, User, World } from '../world.ts'
 import { newBaby } from './content/members.ts'
-import { readDate, today } from './dates.ts'
-import { babiesOf, currentBaby, makeCurrent } from './family.ts'
-import { newId } from './ids.ts'
-import { Refusal, type Fields, type Operations } from './operations.ts'
+import { babiesOf, currentBaby, makeCurrent, requireBaby } from './family.ts'
+import { Refusal, type Operations } from './operations.ts'
 import { dueDateOf, isRunning, readDueDate } from './pregnancy.ts'
-import { signedIn, userById } from './users.ts'
+import { knownUser, signedIn, userById } from './users.ts'
 
 const roles: Record<string, User['role']> = { 1: 'mum', 2: 'dad', 3: 'other' }
 
 export const profile: Operations = {
   '/v2/Inoculation/addBabyPostnatals'(fields, world) {
-    const user = profiledUser(fields, world)
+    const user = knownUser(fields, world)
     const birthday = readBirthday(fields.birth_date)
     introduce(user, fields)
     recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
     return { code: 200, msg: '注册完成' }
   },
   '/v2/Inoculation/expectedDates'(fields, world) {
-    const user = profiledUser(fields, world)
+    const user = knownUser(fields, world)
     const dueDate = readDueDate(fields.birth_date)
     introduce(user, fields)
     recordPregnancy(user, dueDate, world)
@@ -48,8 +49,7 @@ export const profile: Operations = {
     return { code: 200, msg: '保存成功' }
   },
   '/v2/Inoculation/babyDatail'(fields, world) {
-    const baby = currentBaby(signedIn(fields, world).uid, world)
-    if (!baby) throw new Refusal('还没有宝宝信息', 205)
+    const baby = requireBaby(signedIn(fields, world).uid, world)
     return {
       code: 200,
       data: {
@@ -65,8 +65,7 @@ export const profile: Operations = {
   },
 
   '/personal/babyInfo'(fields, world) {
-    const baby = currentBaby(signedIn(fields, world).uid, world)
-    if (!baby) throw new Refusal('还没有宝宝信息', 400)
+    const baby = requireBaby(signedIn(fields, world).uid, world, 400)
     return {
       code: 200,
       data: {
@@ -103,12 +102,6 @@ export const profile: Operations = {
     user.city = city
     return { code: 200, msg: '保存成功' }
   },
-}
-
-function profiledUser({ uid }: Fields, world: World) {
-  const user = userById(uid, world)
-  if (!user) throw new Refusal('请先登录')
-  return user
 }
 
 function introduce(user: User, { nickname, is_man }: Fields) {

@@ -1,10 +1,10 @@
-import { pictureAddress, type Call } from '../call.ts'
+import { picture, type Call } from '../call.ts'
+import { daysBetween, monthsBetween, today } from '../dates.ts'
 import type { World } from '../world.ts'
 import { recipes as book, type Recipe } from './content/recipes.ts'
-import { daysBetween, monthsBetween, today } from './dates.ts'
 import { currentBaby } from './family.ts'
 import { Refusal, type Operations } from './operations.ts'
-import { userById } from './users.ts'
+import { knownUser, userById } from './users.ts'
 
 const perDay = 6
 const perPage = 10
@@ -23,12 +23,12 @@ export const recipes: Operations = {
     return { ...toDetail(recipe, call), isCollect: isCollected ? 1 : 0 }
   },
 
-  '/v2/Finding/collection'({ uid, id = '', type }, world) {
-    const user = userById(uid, world)
-    if (!user) throw new Refusal('请先登录')
+  '/v2/Finding/collection'(fields, world) {
+    const { collectedRecipes } = knownUser(fields, world)
+    const { id = '', type } = fields
     if (!book.some((recipe) => recipe.id === id)) throw new Refusal('食谱不存在', 205)
-    if (type === '1') user.collectedRecipes.add(id)
-    else user.collectedRecipes.delete(id)
+    if (type === '1') collectedRecipes.add(id)
+    else collectedRecipes.delete(id)
     return { code: 200, msg: type === '1' ? '收藏成功' : '取消收藏成功' }
   },
 }
@@ -48,20 +48,20 @@ function pageOf(list: Recipe[], page: number) {
 }
 
 function toEntry({ id, title, film }: Recipe, call: Call) {
-  const picture = pictureAddress(call, 'recipe', title)
+  const cover = picture(call, 'recipe', title)
   return {
     id,
     title,
     typeName: film ? 'video' : 'article',
     type: film ? 1 : 2,
-    home_photo: picture,
-    url: picture,
+    home_photo: cover,
+    url: cover,
   }
 }
 
 function toDetail({ title, age, about, use, food, steps, film }: Recipe, call: Call) {
   const method = `<ol>${steps.map((step) => `<li>${step}</li>`).join('')}</ol>`
-  const shared = { title, url: pictureAddress(call, 'recipe', title), food }
+  const shared = { title, url: picture(call, 'recipe', title), food }
   const label = `${use} · ${about}`
   return film
     ? {

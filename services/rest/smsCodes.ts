@@ -1,5 +1,5 @@
+import { newSmsCode } from '../ids.ts'
 import type { World } from '../world.ts'
-import { newSmsCode } from './ids.ts'
 import { Refusal } from './operations.ts'
 
 const lifetime = 5 * 60_000

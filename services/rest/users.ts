@@ -1,12 +1,25 @@
+import { picture, type Call, type Fields } from '../call.ts'
+import { newId, newToken } from '../ids.ts'
 import type { User, World } from '../world.ts'
 import { newUser } from './content/members.ts'
-import { newId, newToken } from './ids.ts'
-import { Refusal, type Fields } from './operations.ts'
+import { Refusal } from './operations.ts'
 
-/** The user whom the request's token proves. */
-export function signedIn({ uid, token }: Fields, world: World) {
-  const user = token && world.sessions.get(token) === uid && userById(uid, world)
-  if (!user) throw new Refusal('请先登录', 403)
+/** The user whom the request's token proves, for a call that visitors make too. */
+export function provenUser({ uid, token = '' }: Fields, world: World) {
+  return world.sessions.get(token) === uid ? userById(uid, world) : undefined
+}
+
+/** The same for a call that refuses visitors. */
+export function signedIn(fields: Fields, world: World, code = 403) {
+  const user = provenUser(fields, world)
+  if (!user) throw new Refusal('请先登录', code)
+  return user
+}
+
+/** For a call that brings no token. */
+export function knownUser({ uid }: Fields, world: World, code?: number) {
+  const user = userById(uid, world)
+  if (!user) throw new Refusal('请先登录', code)
   return user
 }
 
@@ -28,4 +41,8 @@ export function addUser(known: Partial<User>, { users }: World) {
   const user = newUser(newId(), known)
   users.push(user)
   return user
+}
+
+export function portrait({ avatar, nickname }: User, call: Call) {
+  return avatar || picture(call, 'person', nickname)
 }

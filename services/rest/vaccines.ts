@@ -1,6 +1,4 @@
-import type { Baby } from '../world.ts'
-import { babyPicture } from './babies.ts'
-import { doses, type Dose } from './content/vaccines.ts'
+import type { Fields } from '../call.ts'
 import {
   addDays,
   addMonths,
@@ -9,9 +7,12 @@ import {
   readDate,
   today,
   weekday,
-} from './dates.ts'
-import { currentBaby } from './family.ts'
-import { Refusal, type Fields, type Operations } from './operations.ts'
+} from '../dates.ts'
+import type { Baby } from '../world.ts'
+import { babyPicture } from './babies.ts'
+import { doses, type Dose } from './content/vaccines.ts'
+import { currentBaby, requireBaby } from './family.ts'
+import { Refusal, type Operations } from './operations.ts'
 import { progress } from './pregnancy.ts'
 import { signedIn } from './users.ts'
 
@@ -26,8 +27,7 @@ export const vaccines: Operations = {
   },
 
   '/Release/vaccineDetail'(fields, world) {
-    const baby = currentBaby(signedIn(fields, world).uid, world)
-    if (!baby) throw new Refusal('还没有宝宝信息', 205)
+    const baby = requireBaby(signedIn(fields, world).uid, world)
     return {
       code: 200,
       data: {
@@ -42,8 +42,7 @@ export const vaccines: Operations = {
     }
   },
   '/Release/vaccine'(fields, world, call) {
-    const baby = currentBaby(signedIn(fields, world).uid, world)
-    if (!baby) throw new Refusal('还没有宝宝信息', 205)
+    const baby = requireBaby(signedIn(fields, world).uid, world)
     const { id, isBorn, name, dueDate } = baby
     if (!isBorn) {
       const week = `${progress(baby).week}周`

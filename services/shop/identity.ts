@@ -1,7 +1,8 @@
-import { newId, newToken } from '../rest/ids.ts'
+import type { Fields } from '../call.ts'
+import { newId, newToken } from '../ids.ts'
+import { userById } from '../rest/users.ts'
 import type { User, World } from '../world.ts'
 import { holdings } from './data/holdings.ts'
-import type { Fields } from './protocol.ts'
 import type { Member } from './world.ts'
 
 const sessionHours = 2
@@ -11,7 +12,7 @@ const sexes = { mum: '女', dad: '男', other: '保密', '': '' }
 export function findMember(fields: Fields, world: World): Member | undefined {
   const session = world.shop.sessions.get(fields.vesk_session_applet ?? '')
   const uid = session?.uid ?? fields.uid
-  const account = world.users.find((user) => user.uid === uid)
+  const account = userById(uid, world)
   return account && memberOf(account, world)
 }
 

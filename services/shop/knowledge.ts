@@ -1,17 +1,8 @@
-import type { Call } from '../call.ts'
+import { picture, type Call, type Fields } from '../call.ts'
 import type { World } from '../world.ts'
 import { findMember } from './identity.ts'
-import {
-  membersOnly,
-  pageOf,
-  picture,
-  refusal,
-  success,
-  wholeNumber,
-  type Fields,
-  type ShopTable,
-} from './protocol.ts'
 import { memberPrice } from './prices.ts'
+import { membersOnly, pageOf, refusal, success, wholeNumber, type ShopTable } from './protocol.ts'
 import type { Course, Member, Shop } from './world.ts'
 
 const audio = '2'

@@ -1,8 +1,9 @@
 import type { Call } from '../call.ts'
+import { portrait, userById } from '../rest/users.ts'
 import type { World } from '../world.ts'
 import { educations } from './data/settings.ts'
 import { findMember, memberOf, openSession } from './identity.ts'
-import { membersOnly, picture, refusal, success, type ShopTable } from './protocol.ts'
+import { membersOnly, refusal, success, type ShopTable } from './protocol.ts'
 import { profileFields, type Member } from './world.ts'
 
 export const member: ShopTable = {
@@ -16,7 +17,7 @@ export const member: ShopTable = {
   applet_update_member_info: membersOnly((fields, { account, profile }, world, call) => {
     for (const field of profileFields) profile[field] = fields[field] ?? profile[field]
     account.nickname = fields.nickname || account.nickname
-    account.avatar = pictureAddress(fields.avatar ?? '', world, call) ?? account.avatar
+    account.avatar = avatarAddress(fields.avatar ?? '', world, call) ?? account.avatar
     return success('修改成功')
   }),
 
@@ -58,7 +59,7 @@ function memberRecord({ account, profile, mid, hasCard, money, income }: Member,
     haveVcmCard: hasCard ? 1 : 0,
     mobile: account.phone,
     nickname: account.nickname,
-    avatar: account.avatar || picture(call, 'person', account.nickname),
+    avatar: portrait(account, call),
     money: money.toFixed(2),
     deduct_ktx: income.toFixed(2),
   }
@@ -66,12 +67,12 @@ function memberRecord({ account, profile, mid, hasCard, money, income }: Member,
 
 /** The local platform signs in the seeded parent, unless its code is another parent's uid. */
 function memberOfCode(code: string | undefined, world: World) {
-  const account = world.users.find((user) => user.uid === code) ?? world.users[0]
+  const account = userById(code, world) ?? world.users[0]
   return code && account ? memberOf(account, world) : undefined
 }
 
 /** Uploads come back by their path on the shop's host, other pictures by their address. */
-function pictureAddress(avatar: string, { shop }: World, { base }: Call) {
+function avatarAddress(avatar: string, { shop }: World, { base }: Call) {
   if (shop.files.has(avatar)) return `${base}/shop${avatar}`
   return /^https?:/.test(avatar) ? avatar : undefined
 }

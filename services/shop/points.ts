@@ -1,4 +1,4 @@
-import { today } from '../rest/dates.ts'
+import { today } from '../dates.ts'
 import { findMember } from './identity.ts'
 import { membersOnly, refusal, success, type ShopTable } from './protocol.ts'
 import type { Member } from './world.ts'

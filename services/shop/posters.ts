@@ -1,19 +1,12 @@
-import type { Call } from '../call.ts'
+import { picture, type Call, type Fields } from '../call.ts'
+import { newId } from '../ids.ts'
 import { drawPicture } from '../pictures.ts'
-import { newId } from '../rest/ids.ts'
 import type { World } from '../world.ts'
 import { experts } from './data/courses.ts'
 import { shopSettings } from './data/settings.ts'
 import { findMember } from './identity.ts'
 import { courseKind } from './knowledge.ts'
-import {
-  picture,
-  refusal,
-  success,
-  type Fields,
-  type Operation,
-  type ShopTable,
-} from './protocol.ts'
+import { refusal, success, type Operation, type ShopTable } from './protocol.ts'
 import type { Shop } from './world.ts'
 
 interface Subject {

@@ -1,9 +1,7 @@
-import type { Call } from '../call.ts'
+import type { Call, Fields } from '../call.ts'
 import type { World } from '../world.ts'
 import { findMember } from './identity.ts'
 import type { Member } from './world.ts'
-
-export type Fields = Record<string, string | undefined>
 
 export interface ShopReply {
   /** 200 done, 400 refused, 450 the session is no longer valid. */
@@ -38,9 +36,3 @@ export function pageOf<Row>(rows: Row[], page = '', size = '') {
 
 /** 0 for a text that is none. */
 export const wholeNumber = (text = '') => (/^\d{1,9}$/.test(text) ? Number(text) : 0)
-
-export function picture(call: Call, kind: string, words: string) {
-  // A name cut to its length can end in half an emoji, which no address can hold.
-  const whole = words.replace(/\p{Surrogate}/gu, '')
-  return `${call.base}/pictures/${kind}/${encodeURIComponent(whole)}.svg`
-}

@@ -1,5 +1,6 @@
+import { picture } from '../call.ts'
 import { shopSettings, supportTeam } from './data/settings.ts'
-import { picture, success, type ShopTable } from './protocol.ts'
+import { success, type ShopTable } from './protocol.ts'
 
 const homePath = 'pagesA/shoppingMall/shoppingMall'
 

@@ -1,31 +1,19 @@
 import { expect, test, vi } from 'vitest'
-import { createServices } from '../index.ts'
+import { openServices } from '../../tests/services.ts'
+import type { Fields } from '../call.ts'
 import { operations } from './index.ts'
 
-const host = 'https://shop.test/local/shop'
 const seeded = { uid: '1001' }
 const newcomer = { uid: '1002' }
 
-type Fields = Record<string, string>
-
-function openShop() {
-  const { fetch, world } = createServices()
-  const open = (address: string, init?: RequestInit) => fetch(new Request(address, init))
-
-  async function ask(map: string, fields: Fields = {}, init?: RequestInit) {
-    const query = new URLSearchParams({ suid: '1', appid: 'wx1', ...fields, map })
-    return (await open(`${host}/applet.php?${query}`, init)).json()
-  }
-  function upload(file: Blob, name = 'image') {
-    const body = new FormData()
-    body.append(name, file, 'picture')
-    return ask('applet_img_upload', {}, { method: 'POST', body })
-  }
-  return { ask, upload, open, world }
+function upload({ ask }: ReturnType<typeof openServices>, file: Blob, name = 'image') {
+  const body = new FormData()
+  body.append(name, file, 'picture')
+  return ask('applet_img_upload', {}, { method: 'POST', body })
 }
 
 test('knows a member by the uid, a guest by nothing, and neither by a foreign uid', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   const member = await ask('applet_member_info', seeded)
   expect(member).toMatchObject({
     ec: 200,
@@ -37,7 +25,7 @@ test('knows a member by the uid, a guest by nothing, and neither by a foreign ui
 })
 
 test('a login code opens a session, which ends after a while', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   const { data } = await ask('applet_member_info', { code: '1002', slient: '1' })
   const session = { vesk_session_applet: data.vesk_session_applet }
   expect(await ask('applet_member_info', session)).toMatchObject({ data: { nickname: '晚晚' } })
@@ -49,25 +37,23 @@ test('a login code opens a session, which ends after a while', async () => {
 })
 
 test('finds an operation in any letter case and refuses what it does not know', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   expect(await ask('applet_Water_Mark')).toMatchObject({ ec: 200 })
   for (const name of ['', 'applet_nothing', 'constructor', '__proto__'])
     expect(await ask(name)).toEqual({ ec: 400, em: '接口不存在' })
 })
 
 test('serves an uploaded picture under the path that it answered', async () => {
-  const { ask, upload, open } = openShop()
-  const { data } = await upload(new Blob(['pixels'], { type: 'image/png' }))
-  const picture = await open(host + data.path)
+  const services = openServices()
+  const { data } = await upload(services, new Blob(['pixels'], { type: 'image/png' }))
+  const address = `http://service.test/local/shop${data.path}`
+  const picture = await services.fetch(new Request(address))
   expect(picture.headers.get('content-type')).toBe('image/png')
   expect(await picture.text()).toBe('pixels')
 
-  await ask('applet_update_member_info', { ...seeded, avatar: data.path, nickname: '' })
-  const { data: member } = await ask('applet_member_info', seeded)
-  expect(member).toMatchObject({
-    avatar: host + data.path,
-    nickname: '小柚妈妈',
-  })
+  await services.ask('applet_update_member_info', { ...seeded, avatar: data.path, nickname: '' })
+  const { data: member } = await services.ask('applet_member_info', seeded)
+  expect(member).toMatchObject({ avatar: address, nickname: '小柚妈妈' })
 })
 
 test.each([
@@ -75,11 +61,11 @@ test.each([
   ['a drawing, which can hold scripts', new Blob(['<svg>'], { type: 'image/svg+xml' }), 'image'],
   ['a picture under another name', new Blob(['pixels'], { type: 'image/png' }), 'file'],
 ])('refuses to keep %s', async (_, file, name) => {
-  expect(await openShop().upload(file, name)).toEqual({ ec: 400, em: '请选择一张图片' })
+  expect(await upload(openServices(), file, name)).toEqual({ ec: 400, em: '请选择一张图片' })
 })
 
 test('hands out courses page by page, filtered', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   const list = async (fields: Fields) =>
     (await ask('applet_knowpay_goods_list', fields)).data as { id: number; price: number }[]
 
@@ -98,7 +84,7 @@ test('hands out courses page by page, filtered', async () => {
 })
 
 test('a lesson heard to its end counts for the member who owns the course', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   const progress = async (who: Fields) => {
     const { data } = await ask('applet_knowpay_goods_list', { ...who, keyword: '小月亮晚安故事' })
     return [data[0].hadBuy, data[0].hadReadNum]
@@ -111,7 +97,7 @@ test('a lesson heard to its end counts for the member who owns the course', asyn
 })
 
 test('recommends articles that are in the mall and among the courses, then the next ones', async () => {
-  const { ask, world } = openShop()
+  const { ask, world } = openServices()
   const first = (await ask('applet_knowpay_recommend_goods')).data
   const next = (await ask('applet_knowpay_recommend_goods')).data
   for (const { id, type } of [...first, ...next]) {
@@ -122,7 +108,7 @@ test('recommends articles that are in the mall and among the courses, then the n
 })
 
 test('gives points for signing in once a day', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   expect(await ask('applet_knowpay_attendance', newcomer)).toMatchObject({
     ec: 200,
     data: { point: 5, msg: '签到成功，获得5积分' },
@@ -135,7 +121,7 @@ test('gives points for signing in once a day', async () => {
 })
 
 test('binds a newcomer to the inviter once', async () => {
-  const { ask } = openShop()
+  const { ask } = openServices()
   const { data: inviter } = await ask('applet_member_info', seeded)
   const bind = (who: Fields, mid: string) => ask('applet_three_set_level_new', { ...who, mid })
   expect(await bind(newcomer, 'nobody')).toMatchObject({ ec: 400 })
@@ -145,18 +131,18 @@ test('binds a newcomer to the inviter once', async () => {
 })
 
 test('draws a poster whose code opens the course for a friend', async () => {
-  const { ask, open } = openShop()
+  const { ask, fetch } = openServices()
   const { data } = await ask('applet_knowpay_course_shareposter', { ...seeded, id: '2101' })
-  const poster = await open(data.shareImg)
+  const poster = await fetch(new Request(data.shareImg))
   expect(poster.headers.get('content-type')).toBe('image/svg+xml')
   expect(await poster.text()).toContain('小月亮晚安故事')
   expect(decodeURIComponent(data.qrcode)).toContain(
-    'https://shop.test/#/pagesA/audioDetail/audioDetail?id=2101&mid=80001',
+    'http://service.test/#/pagesA/audioDetail/audioDetail?id=2101&mid=80001',
   )
 })
 
 test('answers odd input instead of failing', async () => {
-  const { ask, world } = openShop()
+  const { ask, world } = openServices()
   const odd = ['', '-1', '1e99', 'null', '[', '{"__proto__":1}', '<svg>', '%', '__proto__']
   const names = [
     'id',

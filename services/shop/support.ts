@@ -1,5 +1,6 @@
+import { picture } from '../call.ts'
 import { supportTeam } from './data/settings.ts'
-import { picture, refusal, success, type ShopTable } from './protocol.ts'
+import { refusal, success, type ShopTable } from './protocol.ts'
 
 export const support: ShopTable = {
   applet_water_mark(_, __, call) {

@@ -1,4 +1,4 @@
-import { newId } from '../rest/ids.ts'
+import { newId } from '../ids.ts'
 import { refusal, success, type ShopTable } from './protocol.ts'
 
 export const uploads: ShopTable = {

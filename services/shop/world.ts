@@ -1,6 +1,6 @@
 import type { User } from '../world.ts'
-import { articleColumns } from './data/columns.ts'
 import { audioCourses } from './data/audios.ts'
+import { articleColumns } from './data/columns.ts'
 import type { CourseDraft } from './data/courses.ts'
 import { goods, type Goods } from './data/goods.ts'
 import { videoCourses } from './data/videos.ts'

@@ -12,8 +12,7 @@ export function isLogin() {
 export function token(backPage: string, backType: number) {
   const stored = getToken()
   if (stored) return stored
-  const backpage = encodeURIComponent(backPage)
-  relaunch(`/pages/register/register?backtype=${backType}&backpage=${backpage}`)
+  relaunch('/pages/register/register', { backtype: backType, backpage: backPage })
   return false
 }
 

@@ -1,4 +1,4 @@
-import { hideLoading, showLoading } from '@/host/feedback'
+import { withLoading } from '@/host/feedback'
 import type { Fields, RequestOptions } from '@/host/network'
 import { rest } from './rest'
 
@@ -22,10 +22,5 @@ export const getBabyDetailsApi = call('/Homes/imBaby', 'POST')
 export const importBabyDetailsApi = call('/Homes/imBabyDetail', 'POST')
 
 function call(path: string, method: RequestOptions['method'] = 'GET') {
-  return async <Data>(fields: Fields) => {
-    showLoading()
-    const reply = await rest<Data>(`/v2${path}`, fields, { method })
-    hideLoading()
-    return reply
-  }
+  return <Data>(fields: Fields) => withLoading(rest<Data>(`/v2${path}`, fields, { method }))
 }

@@ -1,27 +1,25 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { globalData } from '@/app-global'
 import { storage } from '@/host/storage'
 import { askShop } from '@/utils/ksvjs/askShop'
-import { openApp } from '../../tests/app'
+import { expecting, home, mother, openApp } from '../../tests/app'
 import { rememberPhone, signIn, signOut } from './identity'
 
-const home = '/pages/index/page/inoculations'
-const mother = { uid: '1001', token: 'token-1001', threeUserId: 'chat-1001' }
-const kept = { ...mother, phone: '13800138000', addId: '7', record: ['hello'], cid: 'phone-1' }
+const kept = {
+  ...{ ...mother, threeUserId: 'chat-1001', phone: '13800138000' },
+  ...{ addId: '7', record: ['hello'], cid: 'phone-1' },
+}
 
 const stored = (...keys: string[]) => keys.map((key) => storage.get(key))
 
 test('the shop knows at every call who is signed in', async () => {
-  const { requests } = openApp(home, { stored: mother })
-  await vi.waitFor(() => expect(globalData.userInfo.nickname).toBe('小柚妈妈'))
+  const { sent } = openApp(home, { stored: mother })
+  await expect.poll(() => globalData.userInfo.nickname).toBe('小柚妈妈')
   signOut()
-  await vi.waitFor(() => expect(globalData.userInfo.nickname).toBe('用户昵称'))
-  signIn({ uid: '1002', token: 'token-1002' })
+  await expect.poll(() => globalData.userInfo.nickname).toBe('用户昵称')
+  signIn(expecting)
   await askShop({ map: 'applet_knowpay_index' })
-  const askers = requests
-    .filter(({ path }) => path === '/applet.php')
-    .map(({ fields }) => fields.uid)
-  expect(askers).toEqual(['1001', undefined, '1002', '1002'])
+  expect(sent('/applet.php').map(({ uid }) => uid)).toEqual(['1001', undefined, '1002', '1002'])
 })
 
 test('signing out leaves what belongs to the person for their return', () => {
@@ -38,7 +36,7 @@ test.for([true, false])(
     openApp(home, { stored: kept })
     globalData.veskSession = 'session-1001'
     if (signsOut) signOut()
-    signIn({ uid: '1002', token: 'token-1002' })
+    signIn(expecting)
     expect(stored('phone', 'threeUserId', 'addId', 'record')).toEqual(['', '', '', ''])
     expect(globalData.veskSession).not.toBe('session-1001')
     expect(stored('uid', 'cid')).toEqual(['1002', storage.get('cid')])
@@ -48,7 +46,7 @@ test.for([true, false])(
 test('a phone number that another user has typed to sign in stays', () => {
   openApp(home, { stored: kept })
   rememberPhone('13900139000')
-  signIn({ uid: '1002', token: 'token-1002' })
+  signIn(expecting)
   expect(stored('phone')).toEqual(['13900139000'])
 })
 

@@ -1,14 +1,15 @@
 import { forgetMember, globalData } from '@/app-global'
 import { storage } from '@/host/storage'
-import { rqcfg } from '@/utils/ksvjs/rqcfg'
 import { getMemberData } from '@/utils/ksvjs/member'
-import { same } from '@/utils/ksvjs/values'
+import { rqcfg } from '@/utils/ksvjs/rqcfg'
+import { same, type Value } from '@/utils/values'
+import { getUid } from './auth'
 
 export interface Identity {
-  uid: string | number
+  uid: Value
   token: string
   /** The user's id on the doctor and chat services; some sign-ins bring none. */
-  threeUserId?: string | number | null
+  threeUserId?: Value | null
 }
 
 /** What the app keeps of a person beyond the identity, and shows to nobody else. */
@@ -25,8 +26,8 @@ let hasTypedPhone = false
 
 /** Remembers who is signed in. The same user keeps the shop session that a re-login brought. */
 export function signIn({ uid, token, threeUserId }: Identity) {
-  const isSameUser = same(storage.get('uid'), uid)
-  const former = storage.get('uid') || storage.get('formerUid')
+  const isSameUser = same(getUid(), uid)
+  const former = getUid() || storage.get('formerUid')
   if (former && !same(former, uid)) {
     personalKeys.forEach(storage.remove)
     if (!hasTypedPhone) storage.remove('phone')
@@ -41,7 +42,7 @@ export function signIn({ uid, token, threeUserId }: Identity) {
 
 /** Forgets who is signed in. What the app keeps of them stays until somebody else signs in. */
 export function signOut() {
-  const uid = storage.get('uid')
+  const uid = getUid()
   if (uid) storage.set('formerUid', uid)
   storage.remove('uid')
   storage.remove('token')
@@ -64,6 +65,6 @@ export function enterShop() {
 
 /** The shop's address with the stored user's identity. */
 export function shopUrl() {
-  const uid = storage.get('uid')
+  const uid = getUid()
   return uid ? `${rqcfg.rqurl}&${new URLSearchParams({ uid })}` : rqcfg.rqurl
 }

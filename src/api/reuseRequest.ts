@@ -1,6 +1,6 @@
-import type { Value } from '@/app-global'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { request } from '@/utils/ksvjs/request'
+import type { Value } from '@/utils/values'
 
 /** Tells the shop how a live room stands. */
 export function updateLiveStatus(roomId: Value, status: Value) {

@@ -24,5 +24,6 @@ export async function uploadTo<Data>(
   { name = 'file', ...options }: UploadOptions = {},
 ): Promise<RestReply<Data> | undefined> {
   const answer = upload(config.apiUrl + path, { files: [{ name, address }], ...options })
-  return answer.then(JSON.parse).catch(() => undefined)
+  const reply = await answer.then(JSON.parse).catch(() => undefined)
+  return reply && { ...reply, code: Number(reply.code) }
 }

@@ -2,10 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
-import { openApp } from '../../tests/app'
+import { home, openApp } from '../../tests/app'
 import { getUserInfo, withProfile } from './getuser-behavior'
 
-const home = '/pages/index/page/inoculations'
 const operation = 'applet_update_member_info'
 const userInfo = {
   avatarUrl: '/a.png',
@@ -16,10 +15,10 @@ const userInfo = {
 }
 
 async function openMember(slient: number, replies = {}) {
-  const { requests } = openApp(home, { stored: { uid: '1001' }, replies })
-  await vi.waitFor(() => expect(globalData.userInfo.mid).toBeTruthy())
+  const { sent } = openApp(home, { stored: { uid: '1001' }, replies })
+  await expect.poll(() => globalData.userInfo.mid).toBeTruthy()
   globalData.slient = slient
-  return () => requests.filter(({ fields }) => fields.map === operation).map(({ fields }) => fields)
+  return () => sent(operation)
 }
 
 test('the profile goes to the shop before the first action, and only then', async () => {

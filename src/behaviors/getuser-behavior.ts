@@ -1,18 +1,9 @@
 import { globalData } from '@/app-global'
-import { hideLoading, showDialog, showLoading, showToast } from '@/host/feedback'
-import { miniProgram } from '@/host/miniProgram'
+import { showDialog, showToast, withLoading } from '@/host/feedback'
+import { miniProgram, type Profile } from '@/host/miniProgram'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { same } from '@/utils/ksvjs/values'
-
-/** The public profile that the phone's platform gives of its user. */
-export interface Profile {
-  avatarUrl: string
-  nickName: string
-  gender: number
-  city: string
-  province: string
-}
+import { same } from '@/utils/values'
 
 let isupdateLoading = false
 
@@ -51,14 +42,8 @@ async function getProfile(): Promise<Profile | undefined> {
 /** Answers whether the shop took the profile. */
 async function updateUserInfo(profile: Profile) {
   const { city, province } = profile
-  showLoading()
-  const { ok, em } = await askShop({
-    map: 'applet_update_member_info',
-    ...memberFields(profile),
-    city,
-    province,
-  })
-  hideLoading()
+  const change = { ...memberFields(profile), city, province }
+  const { ok, em } = await withLoading(askShop({ map: 'applet_update_member_info', ...change }))
   if (!ok) errorTip(em, 1500)
   return ok
 }

@@ -1,6 +1,6 @@
 import { defineComponent, h, ref } from 'vue'
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { toDateText } from '@/utils/dates'
 import { openComponent } from '../../tests/app'
 import { pick } from '../../tests/user'
@@ -37,4 +37,15 @@ test('a date is chosen, and a cancelled choice changes nothing', async () => {
   await page.getByRole('button', { name: '取消' }).click()
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   expect(date.value).toBe('2023-05-31')
+})
+
+test('the arrow keys turn the wheels', async () => {
+  openField('2024-03-05')
+  await field.click()
+  const year = page.getByRole('dialog').getByRole('button', { name: '1990年' })
+  await expect.element(year).toBeInTheDocument()
+  ;(year.element() as HTMLElement).focus()
+  await userEvent.keyboard('{ArrowUp}{ArrowRight}{ArrowDown}{ArrowDown}')
+  await pick()
+  await expect.element(field).toHaveTextContent('2023-05-05')
 })

@@ -1,12 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { openComponent } from '../../tests/app'
+import { tapAtOnce } from '../../tests/user'
 import SmsCodeButton from './SmsCodeButton.vue'
 
 const button = page.getByRole('button', { name: /获取|^\d+S/ })
 const phone = '13800138000'
-const sentTo = (requests: { path: string }[]) =>
-  requests.filter(({ path }) => path === '/login/getCode')
+const operation = '/login/getCode'
 
 function haltTime() {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
@@ -32,45 +32,33 @@ test.for([
 
 test('two quick taps ask twice and run one countdown', async () => {
   haltTime()
-  const { requests } = openComponent(SmsCodeButton, { phone })
-  await expect.element(button).toBeVisible()
-  const element = button.element() as HTMLButtonElement
-  element.click()
-  element.click()
+  const { sent } = openComponent(SmsCodeButton, { phone })
+  await tapAtOnce('获取验证码', 2)
   await expect.element(button).toHaveTextContent('59S')
-  await vi.waitFor(() => expect(sentTo(requests)).toHaveLength(2))
+  await expect.poll(() => sent(operation)).toHaveLength(2)
   vi.advanceTimersByTime(10_000)
   await expect.element(button).toHaveTextContent('49S')
 })
 
 test('a refusal shows its text and leaves the button at work', async () => {
   const refusal = { code: 203, msg: '发送过于频繁' }
-  const { requests } = openComponent(
-    SmsCodeButton,
-    { phone },
-    { replies: { '/login/getCode': refusal } },
-  )
+  const { sent } = openComponent(SmsCodeButton, { phone }, { replies: { [operation]: refusal } })
   await button.click()
   await expect.element(page.getByText('发送过于频繁')).toBeVisible()
   await button.click()
-  await vi.waitFor(() => expect(sentTo(requests)).toHaveLength(2))
+  await expect.poll(() => sent(operation)).toHaveLength(2)
 })
 
 test('a wrong number asks for nothing, unless the service is to judge it', async () => {
-  const { requests } = openComponent(SmsCodeButton, { phone: '15400000000' })
+  const { sent } = openComponent(SmsCodeButton, { phone: '15400000000' })
   await button.click()
   await expect.element(page.getByText('请输入正确的手机号')).toBeVisible()
-  expect(sentTo(requests)).toEqual([])
+  expect(sent(operation)).toEqual([])
 })
 
 test('a page may leave the number to the service and name the user', async () => {
   const fields = { uid: '1001', token: 't' }
-  const { requests } = openComponent(SmsCodeButton, { phone: '154', unchecked: true, fields })
+  const { sent } = openComponent(SmsCodeButton, { phone: '154', unchecked: true, fields })
   await button.click()
-  await vi.waitFor(() =>
-    expect(requests).toContainEqual({
-      path: '/login/getCode',
-      fields: { ...fields, telephone: '154' },
-    }),
-  )
+  await expect.poll(() => sent(operation)).toEqual([{ ...fields, telephone: '154' }])
 })

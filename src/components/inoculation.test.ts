@@ -2,12 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, scrollPage } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { openApp, openComponent } from '../../tests/app'
+import { mother, openApp, openComponent } from '../../tests/app'
 import { pickFiles } from '../../tests/files'
 import inoculation from './inoculation.vue'
 
 const home = '/pages/index/page/inoculation'
-const mother = { uid: '1001', token: 'token-1001' }
 
 const section = (heading: string) => page.getByRole('region', { name: heading })
 const button = (name: string, heading?: string) =>
@@ -35,7 +34,7 @@ test.for([
   ['component', () => openComponent(inoculation, {}, { stored: mother })],
 ] as const)('the %s loads its parts in their order', async ([, open]) => {
   const { requests } = open()
-  await vi.waitFor(() => expect(requests).toHaveLength(8))
+  await expect.poll(() => requests).toHaveLength(8)
   const asked = vi.mocked(fetch).mock.calls.map(([address]) => new URL(String(address)))
   expect(asked.map((url) => url.searchParams.get('map') ?? url.pathname)).toEqual([
     'applet_member_info',
@@ -47,7 +46,7 @@ test.for([
     '/local/rest/Release/vaccine',
     '/local/rest/v2/Healthy/articlesCouseAgeList',
   ])
-  await vi.waitFor(() => expect(storage.get('threedorId')).toBe('doctor-1'))
+  await expect.poll(() => storage.get('threedorId')).toBe('doctor-1')
 })
 
 test("the baby's own picture can be changed", async () => {
@@ -104,7 +103,7 @@ test.for([
   ['/pages/garden/subjectList', '查看更多', '学科教育'],
 ] as const)('a member gets to %s by "%s"', async ([target, name, heading]) => {
   openApp(home, { stored: mother, replies })
-  await vi.waitFor(() => expect(storage.get('threedorId')).toBe('doctor-1'))
+  await expect.poll(() => storage.get('threedorId')).toBe('doctor-1')
   await tap(name, heading)
   expect(address()).toBe(target)
 })
@@ -136,9 +135,9 @@ test('a button leads back to the top from further down than 150 px', async () =>
   await expect.element(section('学科教育')).toBeVisible()
   const { scroller } = currentPage.value!
   scrollPage(currentPage.value!, 150, 0)
-  await vi.waitFor(() => expect(scroller!.scrollTop).toBe(150))
+  await expect.poll(() => scroller!.scrollTop).toBe(150)
   await expect.element(button('回到顶部')).not.toBeInTheDocument()
   scrollPage(currentPage.value!, 151, 0)
   await tap('回到顶部')
-  await vi.waitFor(() => expect(scroller!.scrollTop).toBe(0))
+  await expect.poll(() => scroller!.scrollTop).toBe(0)
 })

@@ -1,15 +1,27 @@
+import { ref } from 'vue'
 import { usePage } from '@/host/hooks'
 import { stack } from '@/host/navigation'
-import { useSingleRun } from './useSingleRun'
 
 /** It answers the step that follows, or nothing when the user is to stay. */
 export type Action<Args extends unknown[] = []> = (...args: Args) => Promise<void | (() => void)>
 
-/** Runs an action once at a time. A user who has left the page meanwhile isn't led anywhere. */
+/**
+ * Runs an action once at a time: while it runs, a further call does nothing. A user who has left the
+ * page meanwhile isn't led anywhere.
+ */
 export function useAction<Args extends unknown[]>(action: Action<Args>) {
   const page = usePage()
-  return useSingleRun(async (...args: Args) => {
-    const next = await action(...args)
-    if (next && stack.includes(page)) next()
-  })
+  const running = ref(false)
+
+  async function run(...args: Args) {
+    if (running.value) return
+    running.value = true
+    try {
+      const next = await action(...args)
+      if (next && stack.includes(page)) next()
+    } finally {
+      running.value = false
+    }
+  }
+  return { running, run }
 }

@@ -1,9 +1,9 @@
 import { config } from '@/config'
-import type { Value } from '@/app-global'
 import { identity, type RestReply } from '@/api/rest'
 import { navigate } from '@/host/navigation'
 import { send } from '@/host/network'
 import { storage } from '@/host/storage'
+import type { Value } from '@/utils/values'
 import { useAnswer } from './useAnswer'
 
 export interface Doctor {
@@ -34,8 +34,7 @@ export function usePrivateDoctor() {
   }
 
   function openDoctorTalk() {
-    const id = encodeURIComponent(doctordetaildata.value.id ?? '')
-    navigate(`/pages/index/page/doctorTalk?doctor_id=${id}`)
+    navigate('/pages/index/page/doctorTalk', { doctor_id: doctordetaildata.value.id ?? '' })
   }
   return { doctordetaildata, doctordetail, openDoctorTalk, waiting }
 }

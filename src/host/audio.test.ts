@@ -4,9 +4,6 @@ import { backgroundAudio, createSound } from './audio'
 import { audioPlayer } from './playlist'
 import { silence } from '../../tests/files'
 
-/** A busy machine takes its time with sounds. */
-const eventually = <Value>(read: () => Value) => expect.poll(read, { timeout: 5000 })
-
 /** Browsers play nothing before the first tap. */
 beforeEach(() => userEvent.click(document.body))
 
@@ -22,14 +19,14 @@ test('setting the source plays, and both listeners hear of it', async () => {
 
   backgroundAudio.src = URL.createObjectURL(silence(5))
   backgroundAudio.title = '摇篮曲'
-  await eventually(() => page.mock.calls.length).toBe(1)
+  await expect.poll(() => page.mock.calls.length).toBe(1)
   expect(player).toHaveBeenCalledOnce()
   expect(earlierPage).not.toHaveBeenCalled()
-  await eventually(() => backgroundAudio.duration).toBe(5)
+  await expect.poll(() => backgroundAudio.duration).toBe(5)
   expect(navigator.mediaSession.metadata?.title).toBe('摇篮曲')
 
   backgroundAudio.seek(3)
-  await eventually(() => backgroundAudio.currentTime).toBeGreaterThanOrEqual(3)
+  await expect.poll(() => backgroundAudio.currentTime).toBeGreaterThanOrEqual(3)
 })
 
 test('a browser that wants a tap first leaves the sound paused, without an error', async () => {
@@ -43,11 +40,11 @@ test('a browser that wants a tap first leaves the sound paused, without an error
   backgroundAudio.on('play', () => heard.push('play'))
 
   backgroundAudio.src = URL.createObjectURL(silence(5))
-  await eventually(() => heard).toEqual(['pause'])
+  await expect.poll(() => heard).toEqual(['pause'])
   expect(backgroundAudio.paused).toBe(true)
 
   backgroundAudio.play()
-  await eventually(() => heard).toEqual(['pause', 'play'])
+  await expect.poll(() => heard).toEqual(['pause', 'play'])
 })
 
 test('stop and end are told as such, not as a pause', async () => {
@@ -57,16 +54,16 @@ test('stop and end are told as such, not as a pause', async () => {
     sound.on(event, () => heard.push(event))
   }
   sound.play()
-  await eventually(() => heard).toEqual(['play', 'ended'])
+  await expect.poll(() => heard).toEqual(['play', 'ended'])
   sound.src = URL.createObjectURL(silence(5))
   sound.play()
-  await eventually(() => heard).toEqual(['play', 'ended', 'play'])
+  await expect.poll(() => heard).toEqual(['play', 'ended', 'play'])
   sound.stop()
-  await eventually(() => heard).toEqual(['play', 'ended', 'play', 'stop'])
+  await expect.poll(() => heard).toEqual(['play', 'ended', 'play', 'stop'])
   expect(sound.currentTime).toBe(0)
 
   sound.src = 'blob:gone'
-  await eventually(() => heard.at(-1)).toBe('error')
+  await expect.poll(() => heard.at(-1)).toBe('error')
 })
 
 test('the playlist waits for the first play, goes on by itself and ends with its last track', async () => {
@@ -81,11 +78,11 @@ test('the playlist waits for the first play, goes on by itself and ends with its
   expect([audioPlayer.track?.id, audioPlayer.paused]).toEqual([2, true])
 
   audioPlayer.play()
-  await eventually(() => audioPlayer.track?.id).toBe(3)
-  await eventually(() => audioPlayer.paused).toBe(true)
+  await expect.poll(() => audioPlayer.track?.id).toBe(3)
+  await expect.poll(() => audioPlayer.paused).toBe(true)
   expect(audioPlayer.track?.id).toBe(3)
 
   audioPlayer.play(0)
-  await eventually(() => audioPlayer.paused).toBe(false)
+  await expect.poll(() => audioPlayer.paused).toBe(false)
   expect(audioPlayer.track?.id).toBe(1)
 })

@@ -1,19 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { openComponent } from '../../tests/app'
+import { standAt } from '../../tests/user'
 import { copyText, openAddress, readUserAgent, systemInfo } from './device'
 import { choosePlace, getPosition } from './location'
 
 afterEach(() => vi.restoreAllMocks())
-
-/** The phone answers with this position, or refuses. */
-function standAt(position?: [latitude: number, longitude: number]) {
-  vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((answer, refuse) => {
-    if (!position) return refuse?.({ code: 1 } as GeolocationPositionError)
-    const [latitude, longitude] = position
-    answer({ coords: { latitude, longitude } } as GeolocationPosition)
-  })
-}
 
 test.each<[string, [number, number], object | undefined]>([
   ['a suburb', [30.2, 120.3], { country: '中国', province: '浙江省', city: '杭州市' }],

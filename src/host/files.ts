@@ -74,6 +74,12 @@ export function download(
   return { finished, abort: () => controller.abort() }
 }
 
+/** Fetches a file and answers its local address; nothing when the file can't be had. */
+export async function fetchFile(url: string) {
+  const file = await download(url).finished.catch(() => undefined)
+  if (file?.status === 200) return file.address
+}
+
 async function receive(
   url: string,
   controller: AbortController,

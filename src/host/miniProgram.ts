@@ -1,23 +1,26 @@
+/** The public profile that the phone's platform gives of its user. */
+export interface Profile {
+  avatarUrl: string
+  nickName: string
+  gender: number
+  city: string
+  province: string
+}
+
 interface Encrypted {
   encryptedData: string
   iv: string
 }
 
-interface Profile extends Partial<Encrypted> {
-  userInfo: {
-    avatarUrl: string
-    nickName: string
-    gender: number
-    city: string
-    province: string
-  }
+interface ProfileAnswer extends Partial<Encrypted> {
+  userInfo: Profile
 }
 
 /** Services that exist only where the app runs inside a mini-program host. */
 interface MiniProgram {
   login?: () => Promise<{ code?: string; errMsg?: string }>
-  getUserProfile?: (reason: string) => Promise<Profile>
-  getUserInfo?: () => Promise<Profile>
+  getUserProfile?: (reason: string) => Promise<ProfileAnswer>
+  getUserInfo?: () => Promise<ProfileAnswer>
   /** Answers "accept" or "reject" for each template id. */
   requestSubscribeMessage?: (templateIds: string[]) => Promise<Record<string, string>>
   getSetting?: () => Promise<{ authSetting: Record<string, boolean> }>

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { openApp } from '../../tests/app'
+import { home, openApp } from '../../tests/app'
+import { isReady } from '../../tests/user'
 import { showDialog } from './feedback'
 import { back, currentPage, navigate, redirect, relaunch, stack, switchTab } from './navigation'
 
-const home = '/pages/index/page/inoculations'
 const mine = '/pages/index/page/mine'
 const register = '/pages/register/register'
 const agreement = '/pages/register/xieyi'
@@ -43,6 +43,13 @@ test('a target that the kind of navigation cannot reach changes nothing', () => 
   expect(routes()).toEqual([register])
 })
 
+test('a page reads each value of its query as it was given', () => {
+  openApp(home)
+  const given = { name: '50% & 1=1 的“柚子”', id: 7, note: '' }
+  navigate(register, { ...given, missing: undefined })
+  expect(currentPage.value!.query).toEqual({ ...given, id: '7' })
+})
+
 test('a covered page and a tab page behind the others stay as they were', async () => {
   openApp(home)
   const homeId = currentPage.value!.id
@@ -61,15 +68,15 @@ test("the phone's back key follows the stack, and a page may refuse it", async (
   const { history } = openApp(home)
   navigate(register)
   navigate(agreement)
-  await vi.waitFor(() => expect(history.location).toBe(agreement))
+  await expect.poll(() => history.location).toBe(agreement)
   history.go(-1)
   expect(routes()).toEqual([home, register])
 
-  await vi.waitFor(() => expect(currentPage.value!.ready).toBe(true))
+  await isReady()
   currentPage.value!.hooks.backPress.push(() => true)
   history.go(-1)
   expect(routes()).toEqual([home, register])
-  await vi.waitFor(() => expect(history.location).toBe(register))
+  await expect.poll(() => history.location).toBe(register)
 })
 
 test('the back key closes what lies over the first page, and the app stays open', async () => {
@@ -87,7 +94,7 @@ test("the address follows the stack although a page's frame takes steps of its o
   vi.spyOn(history, 'go').mockImplementationOnce(() => {})
   back()
   navigate(agreement)
-  await vi.waitFor(() => expect(history.location).toBe(agreement))
+  await expect.poll(() => history.location).toBe(agreement)
   history.go(-1)
   expect([routes(), history.location]).toEqual([[home], home])
 })
@@ -98,7 +105,7 @@ test('after steps back and forward in quick succession the address is that of th
   back()
   navigate(agreement)
   redirect(policy)
-  await vi.waitFor(() => expect(history.location).toBe(policy))
+  await expect.poll(() => history.location).toBe(policy)
   history.go(-1)
   expect(routes()).toEqual([home])
   history.go(1)

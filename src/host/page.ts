@@ -4,6 +4,9 @@ import type { RouteEntry, WindowSettings } from '@/routes'
 
 export type Query = Record<string, string>
 
+/** What a target carries. An undefined value is left out. */
+export type QueryValues = Record<string, string | number | undefined>
+
 /** What a share hook answers about the page; whatever is missing has a default. */
 export interface ShareCard {
   title?: string
@@ -89,6 +92,13 @@ export function tell<Name extends keyof PageEvents>(
 ) {
   if (!page?.ready) return []
   return page.hooks[name].map((hook) => hook(...args))
+}
+
+/** A target with these values in its query. Each is encoded once, here. */
+export function withQuery(target: string, values: QueryValues = {}) {
+  const given = Object.entries(values).filter(([, value]) => value !== undefined)
+  const query = given.map(([name, value]) => `${name}=${encodeURIComponent(value!)}`).join('&')
+  return query ? `${target}?${query}` : target
 }
 
 /** Each value is decoded once, here; a "%" that starts no escape stays as it is. */

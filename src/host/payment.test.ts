@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import type { Call } from '../../services/call.ts'
 import { signOrder, signShopOrder } from '../../services/payment.ts'
 import { openApp } from '../../tests/app'
+import { tap } from '../../tests/user'
 import { dismissOverlay } from './overlays'
 import { requestPayment, type OrderInfo } from './payment'
 
@@ -13,8 +14,6 @@ const order = {
   sign: 'signed',
   notify_url: `${location.origin}/local/pay/notify`,
 }
-
-const tap = (name: string) => userEvent.click(page.getByRole('button', { name }))
 
 function pay(orderInfo: OrderInfo, reply?: unknown) {
   const { requests } = openApp('/pages/register/register', { replies: { '/notify': reply } })

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { page } from 'vitest/browser'
 import { openComponent } from '../../tests/app'
+import { tap } from '../../tests/user'
 import { onShareAppMessage, onShareTimeline, usePage } from './hooks'
 import type { ShareCard } from './page'
 import { shareToWechat } from './share'
 
-const tap = (name: string) => userEvent.click(page.getByRole('button', { name, exact: true }))
 const appAddress = location.href.split('#')[0]
 
 /** Opens a page with share hooks, on a phone that keeps what is copied. */

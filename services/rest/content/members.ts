@@ -1,5 +1,5 @@
+import { addDays, addMonths, today } from '../../dates.ts'
 import type { Baby, User } from '../../world.ts'
-import { addDays, addMonths, today } from '../dates.ts'
 import { doses } from './vaccines.ts'
 
 /** The hash of "abc123". */

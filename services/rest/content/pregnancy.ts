@@ -70,7 +70,7 @@ export const weeks: Record<number, { baby: string; mother: string }> = {
   },
   21: {
     baby: '宝宝会吞咽羊水，练习怎样吃东西。',
-    mother: '每周吃一两次红肉或动物血，帮助补铁，搭配新鲜水果更好吸收。',
+    mother: '每天吃一点瘦红肉，每周再吃一两次动物血，帮助补铁，搭配新鲜水果更好吸收。',
   },
   22: {
     baby: '宝宝像一个木瓜，眉毛和睫毛都看得出来了。',

@@ -77,7 +77,7 @@ export const recipes: Recipe[] = [
     id: '5',
     title: '番茄牛肉烩软饭',
     use: '补铁',
-    month: 18,
+    month: 12,
     age: '1-3',
     film: 'cooking.mp4',
     about: '一碗里有肉、有菜、有饭，番茄帮助吸收牛肉里的铁。',

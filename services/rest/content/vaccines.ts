@@ -96,7 +96,7 @@ const kinds: VaccineKind[] = [
     name: '流感疫苗',
     prevents: '流行性感冒',
     isFree: false,
-    months: [9, 10],
+    months: [6, 7],
     info: '满6个月就可以接种，最好在每年秋天完成。第一年打两剂，隔4周，以后每年一剂。家里的大人也一起接种，更能保护宝宝。',
   },
   {

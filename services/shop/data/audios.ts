@@ -198,7 +198,7 @@ export const audioCourses: CourseDraft[] = [
   {
     id: 1136618,
     name: '安睡摇篮曲',
-    brief: '十二首轻轻的歌，从黄昏唱到天黑',
+    brief: '轻轻的歌，从黄昏唱到天黑',
     topic: 4,
     expert: 4,
     label: ['摇篮曲', '0岁起'],

@@ -160,7 +160,7 @@ export const goods: Goods[] = [
     oldPrice: 149,
     stock: 92,
     sold: 1406,
-    label: ['18个月以上', '配布袋'],
+    label: ['12个月以上', '配布袋'],
     detail: '方块、圆柱、拱门共60块，最小的一块也大过宝宝的嘴。附一套在家玩积木的专栏。',
     specifications: { 数量: { '60块': 0, '100块': 70 } },
   },

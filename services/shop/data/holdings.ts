@@ -1,4 +1,4 @@
-import { addDays, today } from '../../rest/dates.ts'
+import { addDays, today } from '../../dates.ts'
 import type { Member } from '../world.ts'
 
 const signInDays = [16, 15, 13, 12, 9, 8, 7, 5, 4, 3, 2, 1].map((days) => addDays(today(), -days))

@@ -1,4 +1,4 @@
-import type { Value } from '@/app-global'
+import type { Value } from '@/utils/values'
 
 /** The current pregnancy or baby in short, as the home tab shows it. */
 export interface ChildSummary {

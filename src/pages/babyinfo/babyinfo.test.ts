@@ -2,33 +2,22 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, currentPage, navigate } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
-import { openApp } from '../../../tests/app'
+import { expecting, mother, openApp, recordIn } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
-import { pick } from '../../../tests/user'
+import { pick, read, tap, tapAtOnce } from '../../../tests/user'
 
-const stored = { uid: '1001', token: 'token-1001' }
 const list = '/pages/babyinfo/myBaby'
 const pregnancyForm = '/pages/babyinfo/babyinfo'
 const babyForm = '/pages/babyinfo/setbabyinfo'
 const records = '/index.php/v2/Baby'
 
-type Requests = ReturnType<typeof openApp>['requests']
-
 const button = (name: string) => page.getByRole('button', { name, exact: true })
-const tap = (name: string) => button(name).click()
 const remove = () => page.getByRole('button', { name: '删除' }).click()
-const read = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 const cards = page.getByRole('article')
 const nickname = page.getByRole('textbox').first()
 
-/** The record that a form has sent, as the service reads it. */
-function sentRecord(requests: Requests) {
-  const { json } = requests.findLast(({ fields }) => fields.json)!.fields
-  return decodeURIComponent(json!)
-}
-
 test('a parent adds a pregnancy, whose due date the service computes', async () => {
-  const { requests } = openApp(list, { stored })
+  const { sent } = openApp(list, { stored: mother })
   await tap('添加')
   await tap('确认添加')
   await tap('保存')
@@ -46,24 +35,25 @@ test('a parent adds a pregnancy, whose due date the service computes', async () 
     .element(page.getByRole('button', { name: '您的预产期' }))
     .toHaveTextContent(toDateText(due))
   await expect.element(button('计算')).not.toBeInTheDocument()
-  const calculation = requests.find(({ path }) => path === '/v2/Inoculation/expected')!
-  expect(calculation.fields).toEqual({
-    ...stored,
-    last_menstrual_day: toDateText(new Date()),
-    menstrual_day: '',
-    expected_time: '',
-  })
+  expect(sent('/v2/Inoculation/expected')).toEqual([
+    {
+      ...mother,
+      last_menstrual_day: toDateText(new Date()),
+      menstrual_day: '',
+      expected_time: '',
+    },
+  ])
 
   await tap('保存')
   await read('保存完成')
-  expect(sentRecord(requests)).toBe(
+  expect(sent(`${records}/addBabyPregnancyInfo`).map(recordIn)).toEqual([
     `{"uid":"1001","type":2,"id":"","menstrual":"","continuous":"","expextdate":"${toDateText(due)}"}`,
-  )
+  ])
   await expect.element(cards.last()).toHaveTextContent(`预产期:${toDateText(due)}`)
 })
 
 test('a new baby without a chosen birthday gets the usual one, and is saved once', async () => {
-  const { requests } = openApp('/pages/babyinfo/addbaby', { stored })
+  const { sent } = openApp('/pages/babyinfo/addbaby', { stored: mother })
   await page.getByRole('radio', { name: '宝宝' }).click()
   await tap('确认添加')
   await nickname.fill('小橙子')
@@ -74,18 +64,16 @@ test('a new baby without a chosen birthday gets the usual one, and is saved once
   await read('保存成功')
   save.click()
   await expect.element(cards.last()).toHaveTextContent('宝宝姓名:小橙子宝宝生日:2020-12-25')
-  expect(requests.filter(({ path }) => path === `${records}/addBabyInfo`)).toHaveLength(1)
-  expect(sentRecord(requests)).toBe(
+  expect(sent(`${records}/addBabyInfo`).map(recordIn)).toEqual([
     '{"uid":"1001","id":"","headimg":"","baby_name":"小橙子","babybirth":"2020-12-25",' +
       '"sex":1,"weight":"7.5","height":"","onlychild":0}',
-  )
+  ])
 })
 
 test('a parent who leaves before the answer is not led to the list', async () => {
-  openApp('/pages/mines/aboutUs', { stored })
+  openApp('/pages/mines/aboutUs', { stored: mother })
   navigate(babyForm)
-  await expect.element(button('保存')).toBeEnabled()
-  ;(button('保存').element() as HTMLElement).click()
+  await tapAtOnce('保存')
   back()
   await read('保存成功')
   await new Promise((resolve) => setTimeout(resolve, 1100))
@@ -93,7 +81,7 @@ test('a parent who leaves before the answer is not led to the list', async () =>
 })
 
 test('an edited baby keeps what was loaded, and gets a new picture', async () => {
-  const { requests, world } = openApp(`${babyForm}?id=1`, { stored })
+  const { sent, world } = openApp(`${babyForm}?id=1`, { stored: mother })
   await expect.element(nickname).toHaveValue('小柚子')
   await tap('保存')
   await read('你还未编辑哦')
@@ -106,7 +94,8 @@ test('an edited baby keeps what was loaded, and gets a new picture', async () =>
   await tap('保存')
   await read('保存成功')
   expect(world.babies[0]!.avatar).toBe(picture.src)
-  expect(JSON.parse(sentRecord(requests))).toMatchObject({
+  const record = recordIn(sent(`${records}/addBabyInfo`).at(-1))
+  expect(JSON.parse(record)).toMatchObject({
     id: '1',
     sex: 0,
     onlychild: 1,
@@ -115,7 +104,7 @@ test('an edited baby keeps what was loaded, and gets a new picture', async () =>
 })
 
 test('a record that has not come cannot be emptied by saving it', async () => {
-  openApp(`${babyForm}?id=1`, { stored, replies: { [`${records}/babyDetatil`]: null } })
+  openApp(`${babyForm}?id=1`, { stored: mother, replies: { [`${records}/babyDetatil`]: null } })
   await expect.element(button('保存')).toBeDisabled()
 })
 
@@ -124,15 +113,19 @@ test.for([
   [`${pregnancyForm}?id=2&type=2`, 'addBabyPregnancyInfo', 203, '预产期有误', '保存失败'],
   [`${pregnancyForm}?id=9&type=流产`, 'addBabyPregnancyInfo', 500, '', '保存失败'],
 ] as const)('%s: %s answers %i', async ([form, path, code, msg, text]) => {
-  const { requests } = openApp(form, { stored, replies: { [`${records}/${path}`]: { code, msg } } })
+  const { sent } = openApp(form, {
+    stored: mother,
+    replies: { [`${records}/${path}`]: { code, msg } },
+  })
   await tap('保存')
   await read(text)
   expect(currentPage.value?.route).toBe(form.split('?')[0])
-  expect(JSON.parse(sentRecord(requests)).id).toBe(currentPage.value?.query.id ?? '')
+  const record = recordIn(sent(`${records}/${path}`)[0])
+  expect(JSON.parse(record).id).toBe(currentPage.value?.query.id ?? '')
 })
 
 test('a pregnancy that has become a baby opens an empty baby form', async () => {
-  openApp(`${pregnancyForm}?id=2&type=2`, { stored })
+  openApp(`${pregnancyForm}?id=2&type=2`, { stored: mother })
   await page.getByRole('radio', { name: '已出生' }).click({ force: true })
   await expect.element(nickname).toHaveValue('')
   expect(currentPage.value).toMatchObject({ route: babyForm, query: {} })
@@ -153,14 +146,14 @@ test.for([
   ],
   [{ mum_status: 3, mumStatusName: '备孕' }, '当前宝贝', pregnancyForm, { id: '7', type: '备孕' }],
 ] as const)('the record %o', async ([record, text, route, query]) => {
-  openApp(list, { stored, replies: { [`${records}/babyList`]: [{ id: 7, ...record }] } })
+  openApp(list, { stored: mother, replies: { [`${records}/babyList`]: [{ id: 7, ...record }] } })
   await expect.element(cards).toHaveTextContent(new RegExp(`^${text}`))
   await page.getByRole('button', { name: '编辑' }).click()
   expect(currentPage.value).toMatchObject({ route, query })
 })
 
 test('another baby becomes the current one', async () => {
-  const { world } = openApp(list, { stored })
+  const { world } = openApp(list, { stored: mother })
   const pregnancy = cards.filter({ hasText: '怀孕中' }).getByRole('radio')
   await expect.element(pregnancy).not.toBeChecked()
   await pregnancy.click()
@@ -169,7 +162,7 @@ test('another baby becomes the current one', async () => {
 })
 
 test('a baby is deleted once the parent confirms, down to the last', async () => {
-  openApp(list, { stored: { uid: '1002', token: 'token-1002' } })
+  openApp(list, { stored: expecting })
   await remove()
   await read('确定要删除宝宝信息吗？')
   await tap('取消')
@@ -182,7 +175,7 @@ test('a baby is deleted once the parent confirms, down to the last', async () =>
 
 test('a baby that could not be deleted comes back, to try again', async () => {
   openApp(list, {
-    stored: { uid: '1002', token: 'token-1002' },
+    stored: expecting,
     replies: { [`${records}/delBaby`]: null },
   })
   await remove()

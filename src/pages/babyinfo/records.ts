@@ -1,6 +1,6 @@
-import type { Value } from '@/app-global'
 import { rest } from '@/api/rest'
 import { redirect } from '@/host/navigation'
+import type { Value } from '@/utils/values'
 
 /** A baby, born or expected, as the service keeps it. */
 export interface BabyRecord {

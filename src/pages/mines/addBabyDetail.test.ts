@@ -1,31 +1,26 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, navigate } from '@/host/navigation'
-import { openApp } from '../../../tests/app'
-import { pick } from '../../../tests/user'
+import { mother, openApp } from '../../../tests/app'
+import { open, pick, read, tapAtOnce } from '../../../tests/user'
 
-const stored = { uid: '1001', token: 'token-1001' }
 const tools = '/pages/mines/InoculationTool'
 const form = '/pages/mines/addBabyDetail'
 const birthday = new Date(2024, 2, 5, 12).getTime() / 1000
 
-const tap = (name: string) => page.getByRole('button', { name }).click()
-const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
-
 async function openForm(baby: object) {
-  const { requests } = openApp('/pages/mines/aboutUs', {
-    stored,
+  const { sent } = openApp('/pages/mines/aboutUs', {
+    stored: mother,
     replies: { '/personal/babyInfo': baby, '/personal/addBaby': { code: 200 } },
   })
   navigate(tools)
-  await tap('编辑')
+  await open('编辑')
   return async () => {
-    const button = page.getByRole('button', { name: '保存' }).element() as HTMLElement
-    button.click()
-    button.click()
+    await tapAtOnce('保存', 2)
     await expect.element(page.getByRole('heading', { name: '孕育工具' })).toBeVisible()
     expect(currentPage.value?.route).toBe(tools)
-    return Object.entries(requests.at(-1)!.fields).slice(2)
+    expect(sent('/personal/addBaby')).toHaveLength(1)
+    return Object.entries(sent('/personal/addBaby')[0]!).slice(2)
   }
 }
 
@@ -52,12 +47,12 @@ test.for([
 test('a first record is filled in: a pregnancy, then a baby', async () => {
   const save = await openForm({ code: 400 })
   await read('温馨提示：预产日期只能在280天范围内，否则无效的哦')
-  await tap('孕周')
+  await open('孕周')
   await pick('40周')
   await page.getByRole('textbox').fill('小橙子')
-  await tap('当前状态')
+  await open('当前状态')
   await pick('已出生')
-  await tap('宝宝生日')
+  await open('宝宝生日')
   await pick('2024年', '2月', '31日')
   await expect
     .element(page.getByRole('button', { name: '宝宝生日' }))
@@ -74,8 +69,8 @@ test('a first record is filled in: a pregnancy, then a baby', async () => {
 })
 
 test('a refused date is named', async () => {
-  openApp(form, { stored, replies: { '/personal/babyInfo': { code: 400 } } })
+  openApp(form, { stored: mother, replies: { '/personal/babyInfo': { code: 400 } } })
   await expect.element(page.getByRole('textbox')).toHaveValue('XXX')
-  await tap('保存')
+  await open('保存')
   await read('请输入正确的日期格式')
 })

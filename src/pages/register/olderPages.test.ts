@@ -1,16 +1,15 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { openApp } from '../../../tests/app'
-import { read, readCode, tap, type } from '../../../tests/user'
+import { isOn, read, readCode, tap, type } from '../../../tests/user'
 
 const register1 = '/pages/register/register1'
-const isOn = (target: string) =>
-  vi.waitFor(() => expect(currentPage.value?.route).toBe(`/pages/register/${target}`))
+const startpage = '/pages/register/startpage'
 
 test('the older sign-in names what is missing, one thing after the other', async () => {
-  const { requests } = openApp(register1)
+  const { sent } = openApp(register1)
   await tap('登录')
   await read('请先同意用户协议')
   await page.getByRole('checkbox').click()
@@ -20,12 +19,12 @@ test('the older sign-in names what is missing, one thing after the other', async
   await tap('登录')
   await read('请输入验证码')
   expect(storage.get('phone')).toBe('13800138000')
-  expect(requests.map(({ path }) => path)).not.toContain('/login/loginAuth')
+  expect(sent('/login/loginAuth')).toEqual([])
 })
 
 test.for([
-  ['13800138000', 'changestatus'],
-  ['13700137000', 'bao'],
+  ['13800138000', '/pages/register/changestatus'],
+  ['13700137000', '/pages/register/bao'],
 ])('the older sign-in leads %s to %s', async ([phone, target]) => {
   openApp(register1)
   await page.getByRole('checkbox').click()
@@ -38,14 +37,14 @@ test.for([
 })
 
 test('the older WeChat sign-in returns to the page before', async () => {
-  const { requests } = openApp('/pages/register/startpage')
+  const { sent } = openApp(startpage)
   navigate(register1)
   await page.getByRole('checkbox').click()
   await tap('微信登录')
   await page.getByText('已绑定手机的微信账号').click()
-  await isOn('startpage')
+  await isOn(startpage)
   expect(storage.get('uid')).toBe('1001')
-  expect(requests.map(({ path }) => path)).not.toContain('/v2/Inoculation/checkUser')
+  expect(sent('/v2/Inoculation/checkUser')).toEqual([])
 })
 
 test('each agreement line opens its page once', async () => {
@@ -55,9 +54,9 @@ test('each agreement line opens its page once', async () => {
 })
 
 test.for(['微信登录', '手机号登录/注册'])('the start page leads on by %s', async (row) => {
-  openApp('/pages/register/startpage')
+  openApp(startpage)
   await tap(row)
-  await isOn('quickLogin')
+  await isOn('/pages/register/quickLogin')
 })
 
 test('the phone form refuses a wrong number and takes a right one on to the binding', async () => {
@@ -68,7 +67,7 @@ test('the phone form refuses a wrong number and takes a right one on to the bind
   await expect.element(page.getByRole('textbox')).toHaveValue('')
   await type('输入手机号', '14000000000')
   await tap('绑定手机号')
-  await isOn('bindTel')
+  await isOn('/pages/register/bindTel')
   await expect
     .element(page.getByRole('textbox', { name: '请输入手机号' }))
     .toHaveValue('14000000000')

@@ -2,20 +2,13 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { openApp } from '../../../tests/app'
-import { proveNumber, read, readCode, tap, type } from '../../../tests/user'
+import { home, mother, openApp, recordIn } from '../../../tests/app'
+import { isOn, proveNumber, read, readCode, tap, type } from '../../../tests/user'
 import { checkPassword } from './passwordRule'
 
 const phone = '13800138000'
-const signedIn = { uid: '1001', token: 'token-1001' }
 
 const typePassword = (field: string, text: string) => page.getByLabelText(field).fill(text)
-
-/** The record that a request carried in its field `json`. */
-function record(requests: { path: string; fields: Record<string, string> }[], path: string) {
-  const request = requests.find((request) => request.path === path)
-  return request && JSON.parse(decodeURIComponent(request.fields.json!))
-}
 
 test.for([
   ['usual', true, ['abc123', 'abcde#', '12345!', 'a1234567890123456789']],
@@ -29,7 +22,7 @@ test.for([
 })
 
 test('a forgotten password is replaced, and the new one signs in', async () => {
-  const { requests } = openApp('/pages/register/forgetPwd')
+  const { sent } = openApp('/pages/register/forgetPwd')
   const code = await proveNumber(phone)
   await typePassword('请输入新密码', '123456')
   await tap('确认')
@@ -37,21 +30,20 @@ test('a forgotten password is replaced, and the new one signs in', async () => {
   await typePassword('请输入新密码', 'pomelo#1')
   await tap('确认')
   await read('两次输入密码不一致')
-  expect(record(requests, '/login/forgetPassword')).toBe(undefined)
+  expect(sent('/login/forgetPassword')).toEqual([])
 
   await typePassword('请再次确认密码', 'pomelo#1')
   await tap('确认')
   await read('新密码设置成功')
-  const sent = record(requests, '/login/forgetPassword')
-  expect(Object.entries(sent)).toEqual(
-    Object.entries({ phone, newpass: 'pomelo#1', surepass: 'pomelo#1', code }),
-  )
+  expect(sent('/login/forgetPassword').map(recordIn)).toEqual([
+    JSON.stringify({ phone, newpass: 'pomelo#1', surepass: 'pomelo#1', code }),
+  ])
   expect(stack.at(-1)?.route).toBe('/pages/register/register')
 
   await type('请输入手机号', phone)
   await typePassword('请输入密码', 'pomelo#1')
   await tap('登录')
-  await vi.waitFor(() => expect(storage.get('uid')).toBe('1001'))
+  await expect.poll(() => storage.get('uid')).toBe('1001')
 })
 
 async function setPassword() {
@@ -63,32 +55,31 @@ async function setPassword() {
 }
 
 test('setting a password signs the user out', async () => {
-  const { requests } = openApp('/pages/register/setpassword', { stored: signedIn })
+  const { sent } = openApp('/pages/register/setpassword', { stored: mother })
   const code = await setPassword()
   await read('密码设置成功')
-  await vi.waitFor(() => expect(currentPage.value?.route).toBe('/pages/index/page/inoculations'))
+  await isOn(home)
   expect(['uid', 'token', 'phone'].map((key) => storage.get(key))).toEqual(['', '', ''])
-  const sent = record(requests, '/Login/setPassword')
-  expect(Object.entries(sent)).toEqual(
-    Object.entries({ uid: '1001', phone, phoneCode: 'pomelo#1', sureCode: 'pomelo#1', code }),
-  )
+  expect(sent('/Login/setPassword').map(recordIn)).toEqual([
+    JSON.stringify({ uid: '1001', phone, phoneCode: 'pomelo#1', sureCode: 'pomelo#1', code }),
+  ])
 })
 
 test('a refused password leaves the user signed in on the page', async () => {
   openApp('/pages/register/setpassword', {
-    stored: signedIn,
+    stored: mother,
     replies: { '/Login/setPassword': { code: 203, msg: '验证码已过期' } },
   })
   await setPassword()
   await read('验证码已过期')
   await new Promise((resolve) => setTimeout(resolve, 200))
   expect(currentPage.value?.route).toBe('/pages/register/setpassword')
-  expect(storage.get('token')).toBe(signedIn.token)
+  expect(storage.get('token')).toBe(mother.token)
 })
 
 test('the first password is set with a code, which counts a minute down', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
-  const { requests } = openApp(`/pages/register/passwordreset?phone=${phone}`)
+  const { sent } = openApp(`/pages/register/passwordreset?phone=${phone}`)
   await tap('获取验证码')
   await read('验证码发送成功')
   await read('60秒后重新发送')
@@ -103,7 +94,7 @@ test('the first password is set with a code, which counts a minute down', async 
   await type('请输入密码', 'Pomelo#1')
   await tap('确定')
   await read('新密码设置成功')
-  expect(record(requests, '/login/forgetPassword')).toEqual({
-    ...{ phone, newpass: 'Pomelo#1', surepass: 'Pomelo#1', code },
-  })
+  expect(sent('/login/forgetPassword').map(recordIn)).toEqual([
+    JSON.stringify({ phone, newpass: 'Pomelo#1', surepass: 'Pomelo#1', code }),
+  ])
 })

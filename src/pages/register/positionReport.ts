@@ -4,19 +4,14 @@ import { systemInfo } from '@/host/device'
 import { showToast } from '@/host/feedback'
 import { getPosition } from '@/host/location'
 import { storage } from '@/host/storage'
-import { openHome } from './afterSignIn'
 
-/** Tells the service, after a save, the phone's brand and place. Answers the step that follows. */
+/** Tells the service, after a save, the phone's brand and place. */
 export async function getAddress() {
-  // Gives the user time to read that the save has succeeded.
-  const hasRead = new Promise((resolve) => setTimeout(resolve, 1000))
   rememberBrand()
-  const position = await getPosition().catch(() => undefined)
-  if (position) report(position)
-  await hasRead
-  return () => {
-    if (!position) showToast('已拒绝请求')
-    openHome()
+  try {
+    report(await getPosition())
+  } catch {
+    showToast('已拒绝请求')
   }
 }
 

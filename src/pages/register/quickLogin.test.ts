@@ -1,15 +1,12 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { pushClientId } from '@/host/push'
 import { storage } from '@/host/storage'
-import { openApp } from '../../../tests/app'
-import { proveNumber, read, tap, type } from '../../../tests/user'
+import { home, openApp } from '../../../tests/app'
+import { isOn, proveNumber, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/quickLogin'
-const home = '/pages/index/page/inoculations'
-const isOn = (target: string) =>
-  vi.waitFor(() => expect(currentPage.value?.route).toBe(`${target}`))
 
 test('a newcomer signs in by SMS and goes on to the first profile', async () => {
   const { requests, world } = openApp(route)
@@ -48,20 +45,19 @@ test('a wrong code shows the refusal and stores the number only', async () => {
 })
 
 test('a WeChat account with a phone is signed in at once', async () => {
-  const { requests } = openApp(route)
+  const { sent } = openApp(route)
   await tap('微信')
   await page.getByText('已绑定手机的微信账号').click()
   await read('登录成功')
   expect([currentPage.value?.route, storage.get('uid')]).toEqual([home, '1001'])
-  expect(requests).toContainEqual({
-    path: '/login/getAppWechatTokens',
-    fields: { openid: 'wx-linked', access_token: 'access-wx-linked', cid: storage.get('cid') },
-  })
-  expect(requests.map(({ path }) => path)).not.toContain('/v2/Inoculation/checkUser')
+  expect(sent('/login/getAppWechatTokens')).toEqual([
+    { openid: 'wx-linked', access_token: 'access-wx-linked', cid: storage.get('cid') },
+  ])
+  expect(sent('/v2/Inoculation/checkUser')).toEqual([])
 })
 
 test('a new WeChat account brings its profile along and binds a phone', async () => {
-  const { requests, world } = openApp(route)
+  const { sent, world } = openApp(route)
   const profile = { nickname: '柚子&妈妈 #1%+', avatar: 'https://pictures.test/a?b=1&c=2' }
   const unionid = `union-wx-${pushClientId()}`
   const newcomer = { ...world.users[0]!, uid: '7', phone: '', unionid, ...profile }
@@ -76,15 +72,17 @@ test('a new WeChat account brings its profile along and binds a phone', async ()
   await tap('绑定')
   await isOn(home)
   expect([storage.get('uid'), newcomer.phone]).toEqual(['7', '13700137000'])
-  expect(requests.find(({ path }) => path === '/login/newAppReg')?.fields).toEqual({
-    ...{ telephone: '13700137000', verification, unionid },
-    ...{ nickName: profile.nickname, avatarUrl: profile.avatar },
-  })
+  expect(sent('/login/newAppReg')).toEqual([
+    {
+      ...{ telephone: '13700137000', verification, unionid },
+      ...{ nickName: profile.nickname, avatarUrl: profile.avatar },
+    },
+  ])
 })
 
 test('who declines the WeChat sign-in stays, and nothing is sent', async () => {
-  const { requests } = openApp(route)
+  const { sent } = openApp(route)
   await tap('微信')
   await tap('取消')
-  expect(requests.map(({ path }) => path)).not.toContain('/login/getAppWechatTokens')
+  expect(sent('/login/getAppWechatTokens')).toEqual([])
 })

@@ -1,12 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { currentPage, navigate } from '@/host/navigation'
+import { navigate } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
-import { openApp } from '../../../tests/app'
-import { pick, read, tap, type } from '../../../tests/user'
+import { home, openApp } from '../../../tests/app'
+import { choose, isOn, pick, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/registerAccount'
-const home = '/pages/index/page/inoculations'
 const stored = { uid: '1002' }
 const today = toDateText(new Date())
 
@@ -29,14 +28,10 @@ async function fillIn({ nickname, identity, status, sex, babyname }: Entries) {
   if (babyname) await type('宝宝姓名', babyname)
 }
 
-const choose = (option: string) => page.getByRole('radio', { name: option }).click()
-
 async function chooseToday() {
   await page.getByRole('button', { name: /^请?选择/ }).click()
   await pick()
 }
-
-const isOn = (target: string) => vi.waitFor(() => expect(currentPage.value?.route).toBe(target))
 
 type Requests = ReturnType<typeof openApp>['requests']
 
@@ -108,7 +103,7 @@ test('a refusal keeps the entries', async () => {
   await new Promise((resolve) => setTimeout(resolve, 200))
   await expect.element(page.getByRole('textbox')).toHaveValue('晚晚')
   await tap('完成注册')
-  await vi.waitFor(() => expect(profiles(requests)).toHaveLength(2))
+  await expect.poll(() => profiles(requests)).toHaveLength(2)
 })
 
 test('either way back asks before the entries are lost', async () => {

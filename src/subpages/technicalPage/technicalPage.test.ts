@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openApp } from '../../../tests/app'
 
+const submission = 'applet_agent_consultation_submit'
+
 test('a visitor reads about the support team and leaves a number', async () => {
-  const { requests } = openApp('/subpages/technicalPage/technicalPage')
-  const sent = () => requests.filter(({ fields }) => fields.map?.endsWith('consultation_submit'))
+  const { sent } = openApp('/subpages/technicalPage/technicalPage')
   await expect.element(page.getByRole('heading', { name: '技术支持' })).toBeVisible()
   await expect.element(page.getByText('电话：400-000-0000')).toBeVisible()
 
@@ -12,13 +13,13 @@ test('a visitor reads about the support team and leaves a number', async () => {
   await page.getByPlaceholder('请输入您的真实姓名').fill('小柚')
   await submit.click()
   await expect.element(page.getByText('请输入您的手机号')).toBeVisible()
-  expect(sent()).toHaveLength(0)
+  expect(sent(submission)).toEqual([])
 
   const mobile = page.getByPlaceholder('请输入您的手机号')
   await mobile.fill('138001380001')
   await submit.click()
   await expect.element(page.getByText('提交成功')).toBeVisible()
-  expect(sent()[0]!.fields).toMatchObject({ name: '小柚', mobile: '13800138000', profession: '' })
+  expect(sent(submission)).toMatchObject([{ name: '小柚', mobile: '13800138000', profession: '' }])
   await expect.element(mobile).toHaveValue('')
 })
 

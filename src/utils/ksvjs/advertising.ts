@@ -1,4 +1,4 @@
-import type { Value } from '@/app-global'
+import type { Value } from '@/utils/values'
 import { askShop } from './askShop'
 
 type Place = 'informationList' | 'informationDetail' | 'subjectIndex' | 'prizeIndex' | 'postList'

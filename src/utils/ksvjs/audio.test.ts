@@ -3,7 +3,7 @@ import { userEvent } from 'vitest/browser'
 import { reactive } from 'vue'
 import { globalData } from '@/app-global'
 import { backgroundAudio } from '@/host/audio'
-import { openApp } from '../../../tests/app'
+import { home, openApp } from '../../../tests/app'
 import { silence } from '../../../tests/files'
 import {
   formatPlayTime,
@@ -16,17 +16,14 @@ import {
   type AudioPage,
 } from './audio'
 
-/** A busy machine takes its time to start a sound. */
-const eventually = (check: () => void) => vi.waitFor(check, 10_000)
-
 const sound = URL.createObjectURL(silence(25))
 
-let requests: ReturnType<typeof openApp>['requests']
+let app: ReturnType<typeof openApp>
 
 beforeEach(async () => {
   stopAudio()
   globalData.curInfoMusicid = ''
-  requests = openApp('/pages/index/page/inoculations', { stored: { uid: '1001' } }).requests
+  app = openApp(home, { stored: { uid: '1001' } })
   // A browser plays nothing before the user has touched the page.
   await userEvent.click(document.body)
 })
@@ -35,14 +32,12 @@ beforeEach(async () => {
 async function openLesson(id: string, prevNext?: AudioPage['prevNext']) {
   const lesson = reactive<AudioPage>({ ...newAudioPage(), prevNext })
   playAudio(lesson, { id, url: sound, title: `第${id}课` })
-  await eventually(() => expect(lesson.curTimeStep).toBeGreaterThan(0))
+  await expect.poll(() => lesson.curTimeStep).toBeGreaterThan(0)
   return lesson
 }
 
 const reports = () =>
-  requests
-    .filter(({ fields }) => fields.map === 'applet_knowpay_record_time')
-    .map(({ fields: { kid, time, end } }) => ({ kid, time, end }))
+  app.sent('applet_knowpay_record_time').map(({ kid, time, end }) => ({ kid, time, end }))
 
 test('a lesson plays, pauses with one report at a time, and plays on', async () => {
   const lesson = await openLesson('1')
@@ -51,10 +46,10 @@ test('a lesson plays, pauses with one report at a time, and plays on', async () 
   toggleInfoPlay(lesson)
   toggleInfoPlay(lesson)
   expect([lesson.isPlay, globalData.isPlay, backgroundAudio.paused]).toEqual([false, false, true])
-  await eventually(() => expect(globalData.isRecordingTime).toBe(false))
+  await expect.poll(() => globalData.isRecordingTime).toBe(false)
   expect(reports()).toHaveLength(1)
   toggleInfoPlay(lesson)
-  await eventually(() => expect(backgroundAudio.paused).toBe(false))
+  await expect.poll(() => backgroundAudio.paused).toBe(false)
 })
 
 test('the page of the lesson that plays joins it, and another lesson takes its place', async () => {
@@ -74,7 +69,7 @@ test('a track that ends is reported, rests at its start and leads to the next', 
   const prevNext = vi.fn()
   const lesson = await openLesson('1', prevNext)
   backgroundAudio.seek(backgroundAudio.duration - 0.1)
-  await eventually(() => expect(prevNext).toHaveBeenCalledWith('next'))
+  await expect.poll(() => prevNext).toHaveBeenCalledWith('next')
   expect(lesson).toMatchObject({
     isPlay: false,
     curTimeStep: 0,
@@ -85,7 +80,7 @@ test('a track that ends is reported, rests at its start and leads to the next', 
   })
   expect(reports()).toEqual([{ kid: '1', end: '1' }])
   toggleInfoPlay(lesson)
-  await eventually(() => expect(lesson.curTimeStep).toBeGreaterThan(0))
+  await expect.poll(() => lesson.curTimeStep).toBeGreaterThan(0)
 })
 
 test('a track that waits for a tap leaves the sound of another page alone', async () => {
@@ -104,7 +99,7 @@ test('a track that waits for a tap leaves the sound of another page alone', asyn
 test('a track that does not load is loaded anew at the next try', async () => {
   const lesson = reactive<AudioPage>(newAudioPage())
   playAudio(lesson, { id: '1', url: '/static/media/missing.mp3', title: '' })
-  await eventually(() => expect(lesson.isPlay).toBe(false))
+  await expect.poll(() => lesson.isPlay).toBe(false)
   expect([globalData.isPlay, globalData.curInfoMusicid]).toEqual([false, ''])
   expect((await openLesson('1')).isPlay).toBe(true)
 })
@@ -112,7 +107,7 @@ test('a track that does not load is loaded anew at the next try', async () => {
 test('a seek is reported a moment later, and a video silences the lesson', async () => {
   const lesson = await openLesson('1')
   seekAuidoTime(lesson, 12)
-  await eventually(() => expect(reports()).toEqual([{ kid: '1', time: '12' }]))
+  await expect.poll(reports).toEqual([{ kid: '1', time: '12' }])
   stopAudio()
   expect([lesson.isPlay, backgroundAudio.paused]).toEqual([false, true])
   expect((await openLesson('1')).curTimeStep).toBeLessThan(12)

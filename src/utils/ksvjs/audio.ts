@@ -1,7 +1,7 @@
-import { globalData, type Value } from '@/app-global'
+import { globalData } from '@/app-global'
 import { backgroundAudio, type SoundEvent } from '@/host/audio'
+import { same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
-import { same } from './values'
 
 export interface Track {
   /** Of the lesson or article, under which the shop keeps the listening position. */

@@ -1,7 +1,8 @@
-import { globalData, type Value } from '@/app-global'
+import { globalData } from '@/app-global'
 import { showDialog } from '@/host/feedback'
 import { makePhoneCall } from '@/host/device'
 import { openPlace } from '@/host/location'
+import type { Value } from '@/utils/values'
 import { askShop } from './askShop'
 import { errorTip } from './errorTip'
 

@@ -1,12 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
-import { openApp } from '../../../tests/app'
+import { home, openApp } from '../../../tests/app'
 import { makeCallphone } from './contact'
 import { openSetting } from './navigation'
 import { getPoint } from './share'
-
-const home = '/pages/index/page/inoculations'
 
 test('a call goes to the given number, or else to the shop', async () => {
   openApp(home)
@@ -26,8 +24,11 @@ test('a call goes to the given number, or else to the shop', async () => {
 
 test('the points of a share show a moment after it', async () => {
   openApp(home, { stored: { uid: '1001' } })
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   getPoint()
-  await expect.element(page.getByText('分享成功，获得2积分'), { timeout: 5000 }).toBeVisible()
+  vi.advanceTimersByTime(3000)
+  vi.useRealTimers()
+  await expect.element(page.getByText('分享成功，获得2积分')).toBeVisible()
 })
 
 test('where the phone has no permission settings the app explains the way', async () => {

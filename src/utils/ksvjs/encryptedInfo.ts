@@ -1,5 +1,5 @@
 import { globalData } from '@/app-global'
-import { hideLoading, showLoading } from '@/host/feedback'
+import { withLoading } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import { askShop, type ShopFields } from './askShop'
 import { errorTip } from './errorTip'
@@ -19,9 +19,7 @@ export async function getPhoneNumber({ encryptedData, iv }: Encrypted) {
 }
 
 export async function requestMobile(data: ShopFields) {
-  showLoading()
-  const reply = await askShop<string>(data)
-  hideLoading()
+  const reply = await withLoading(askShop<string>(data))
   if (reply.ok) globalData.contactPhone = reply.data
   else errorTip(reply.em)
 }

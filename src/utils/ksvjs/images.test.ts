@@ -1,19 +1,16 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
-import { openApp } from '../../../tests/app'
+import { home, openApp } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { chooseImageTap, pickPicture, uploadImages } from './images'
 
-const home = '/pages/index/page/inoculations'
-
 test('pictures go to the shop one by one, and a lost one does not hold the others up', async () => {
-  const { requests } = openApp(home, { stored: { uid: '1001' } })
+  const { sent } = openApp(home, { stored: { uid: '1001' } })
   const picture = URL.createObjectURL(new Blob(['picture'], { type: 'image/png' }))
   const paths = await uploadImages([picture, 'blob:gone', picture])
   expect(paths).toHaveLength(2)
-  const uploads = requests.filter(({ fields }) => fields.map === 'applet_img_upload')
-  expect(uploads.map(({ fields }) => fields.uid)).toEqual(['1001', '1001'])
+  expect(sent('applet_img_upload').map(({ uid }) => uid)).toEqual(['1001', '1001'])
   expect((await fetch(globalData.domin + paths[1])).headers.get('content-type')).toBe('image/png')
 })
 

@@ -1,5 +1,5 @@
 import { globalData } from '@/app-global'
-import { hideLoading, showActionSheet, showDialog, showLoading } from '@/host/feedback'
+import { hideLoading, showActionSheet, showDialog, showLoading, withLoading } from '@/host/feedback'
 import { upload } from '@/host/files'
 import { chooseImages } from '@/host/pictures'
 import { toReply } from './askShop'
@@ -27,9 +27,7 @@ export async function uploadImage(address: string) {
 export async function pickPicture() {
   const [address] = (await chooseImageTap()) ?? []
   if (!address) return
-  showLoading('上传中', { mask: true })
-  const { ok, em, data } = await uploadImage(address)
-  hideLoading()
+  const { ok, em, data } = await withLoading(uploadImage(address), '上传中', { mask: true })
   if (ok) return data.path
   if (em) showDialog({ title: '提示', text: em, cancelText: '' })
 }

@@ -1,12 +1,11 @@
-import { globalData, type Value } from '@/app-global'
-import { hideLoading, showLoading } from '@/host/feedback'
+import { globalData } from '@/app-global'
+import { withLoading } from '@/host/feedback'
+import type { Value } from '@/utils/values'
 import { askShop } from './askShop'
 
 /** Binds the member to the one who invited them. */
 export async function requestdistributionInfo(mid: Value | undefined = globalData.scene) {
-  showLoading()
-  await askShop({ map: 'applet_three_set_level_new', mid })
-  hideLoading()
+  await withLoading(askShop({ map: 'applet_three_set_level_new', mid }))
 }
 
 /** The shop's address that also tells it whose link led here. The identity in it stays the user's own. */

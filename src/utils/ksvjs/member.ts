@@ -1,13 +1,13 @@
 import { globalData, type ShopMember } from '@/app-global'
-import { storage } from '@/host/storage'
+import { getUid } from '@/api/auth'
 import { askShop } from './askShop'
 import { rqcfg } from './rqcfg'
 
 /** Loads the shop's record of the signed-in user in the background. */
 export async function getMemberData() {
-  const uid = storage.get('uid')
+  const uid = getUid()
   const { data } = await askShop<ShopMember>({ map: 'applet_member_info', code: '', slient: 1 })
-  if (data && uid === storage.get('uid')) keepMember(data)
+  if (data && uid === getUid()) keepMember(data)
 }
 
 export function keepMember(member: ShopMember) {

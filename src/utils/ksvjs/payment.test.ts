@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { requestPayment } from '@/host/payment'
-import { openApp } from '../../../tests/app'
+import { home, openApp } from '../../../tests/app'
 import { commonRequestPayment } from './payment'
 
 vi.mock('@/host/payment', () => ({ requestPayment: vi.fn(async () => ({ errMsg: 'ok' })) }))
@@ -19,7 +19,7 @@ test.for([
 })
 
 test('a payment that failed says why', async () => {
-  openApp('/pages/index/page/inoculations')
+  openApp(home)
   vi.mocked(requestPayment).mockRejectedValueOnce({ errMsg: '支付已取消', code: 1 })
   expect(await commonRequestPayment(params)).toBe(false)
   await expect.element(page.getByText('{"errMsg":"支付已取消","code":1}')).toBeVisible()

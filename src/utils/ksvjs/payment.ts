@@ -1,7 +1,6 @@
-import type { Value } from '@/app-global'
 import { showToast } from '@/host/feedback'
 import { requestPayment, type OrderInfo } from '@/host/payment'
-import { same } from './values'
+import { same, type Value } from '@/utils/values'
 
 /**
  * Pays an order with the parameters that the shop signed. Answers whether it is paid; a failure has

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { openApp } from '../../../tests/app'
+import { home, openApp } from '../../../tests/app'
 import { askShop } from './askShop'
 import { request } from './request'
 
-const home = '/pages/index/page/inoculations'
 const map = 'applet_water_mark'
 
 test('a call shows the indicator while it runs and answers what the shop gives', async () => {

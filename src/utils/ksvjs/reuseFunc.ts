@@ -1,9 +1,10 @@
-import { globalData, type Value } from '@/app-global'
+import { globalData } from '@/app-global'
 import { systemInfo } from '@/host/device'
 import { showDialog } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import type { Page } from '@/host/navigation'
 import { setRedDot } from '@/host/tabBar'
+import type { Value } from '@/utils/values'
 
 /** The measures, in pixels, of a navigation bar that a page draws by itself. */
 export function calNavBarHeight() {

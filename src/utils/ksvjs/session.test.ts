@@ -3,12 +3,11 @@ import { page } from 'vitest/browser'
 import { signIn } from '@/api/identity'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
-import { openApp } from '../../../tests/app'
+import { expecting, home, openApp } from '../../../tests/app'
 import { request } from './request'
 import { rqcfg } from './rqcfg'
 import { wechatSq, whenSession } from './session'
 
-const home = '/pages/index/page/inoculations'
 const operation = 'applet_water_mark'
 
 beforeEach(() => {
@@ -33,7 +32,7 @@ test('pages whose session has ended wait for one re-login and run again in their
     request({ data: { map: operation, name }, pointer: () => runs.push(name) })
   await Promise.all([load('a')(), load('b')(), load('c')()])
 
-  await vi.waitFor(() => expect(runs).toEqual(['a', 'b', 'c']))
+  await expect.poll(() => runs).toEqual(['a', 'b', 'c'])
   expect(logins()).toHaveLength(1)
   expect(logins()[0]!.fields).not.toHaveProperty('vesk_session_applet')
   expect(globalData.requestQueue).toEqual([])
@@ -65,7 +64,7 @@ test('after four refusals in a run the app stops asking, and the waiting page ke
 test('a session that comes after another user has signed in is dropped', async () => {
   openEnded()
   const login = wechatSq()
-  signIn({ uid: '1002', token: 'token-1002' })
+  signIn(expecting)
   await login
   expect(globalData.requestUrl).toBe(`${rqcfg.rqurl}&uid=1002`)
 })

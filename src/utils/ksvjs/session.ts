@@ -1,14 +1,14 @@
-import { globalData, type ShopMember, type Value } from '@/app-global'
+import { globalData, type ShopMember } from '@/app-global'
+import { getUid } from '@/api/auth'
 import { hideLoading, showLoading } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import { relaunch } from '@/host/navigation'
-import { storage } from '@/host/storage'
+import { same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
 import { errorTip } from './errorTip'
 import { keepMember } from './member'
 import { rqcfg } from './rqcfg'
 import { getTmplIds } from './subscriptions'
-import { same } from './values'
 
 const retries = 3
 
@@ -26,7 +26,7 @@ export async function wechatSq(pointer?: () => unknown): Promise<void> {
   if (pointer) globalData.requestQueue.push(pointer)
   if (globalData.isLogining || same(globalData.friendScene, 1154)) return
 
-  const uid = storage.get('uid')
+  const uid = getUid()
   globalData.isLogining = true
   showLoading()
   const code = await getLogincode()
@@ -35,7 +35,7 @@ export async function wechatSq(pointer?: () => unknown): Promise<void> {
   globalData.isLogining = false
 
   // Somebody else has signed in meanwhile: the session is not theirs.
-  if (uid !== storage.get('uid')) return
+  if (uid !== getUid()) return
   if (reply?.ok) startSession(reply.data)
   else if (reply?.ec) return retry()
 }
@@ -94,7 +94,7 @@ export async function isLogin() {
     (same(authMobile, 1) && !globalData.userMobile) ||
     (same(authNickname, 1) && same(globalData.slient, 1))
   if (!needsLogin) return
-  relaunch(`/subpages0/login/login?url=${encodeURIComponent(globalData.loginPath ?? '')}`)
+  relaunch('/subpages0/login/login', { url: globalData.loginPath ?? '' })
 }
 
 type StartPage = Partial<Record<'applyOpen' | 'applyStatus' | 'authMobile' | 'authNickname', Value>>

@@ -1,6 +1,6 @@
-import { globalData, type GlobalData, type Value } from '@/app-global'
+import { globalData, type GlobalData } from '@/app-global'
+import { same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
-import { same } from './values'
 
 type SharedFields = 'location' | 'watermark' | 'supportOpen' | 'customerService'
 

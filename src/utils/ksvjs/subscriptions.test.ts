@@ -1,20 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
-import { openApp } from '../../../tests/app'
+import { home, openApp } from '../../../tests/app'
 import { getSubId, getTmplIds } from './subscriptions'
 
-const home = '/pages/index/page/inoculations'
 const operation = 'applet_order_confirm'
 const uid = '1001'
 
 test('accepted messages are counted and reported, and none of it stops the operation', async () => {
   const replies: Record<string, unknown> = { applet_subscribe_save_auth: { ec: 400, em: '' } }
-  const { requests } = openApp(home, { stored: { uid }, replies })
-  const reports = () =>
-    requests
-      .filter(({ fields }) => fields.map === 'applet_subscribe_save_auth')
-      .map(({ fields }) => JSON.parse(fields.tplIds!))
+  const { sent } = openApp(home, { stored: { uid }, replies })
+  const reports = () => sent('applet_subscribe_save_auth').map(({ tplIds }) => JSON.parse(tplIds!))
   const offer = vi.fn(async (ids: string[]) => ({ [ids[0]!]: 'accept', other: 'reject' }))
   miniProgram.requestSubscribeMessage = offer
 
@@ -27,12 +23,12 @@ test('accepted messages are counted and reported, and none of it stops the opera
   expect(reports()).toEqual([])
 
   await getSubId(operation)
-  await vi.waitFor(() => expect(reports()).toEqual([{ [template!]: 4 }]))
+  await expect.poll(() => reports()).toEqual([{ [template!]: 4 }])
   expect(globalData.saveTmplNum).toBe(4)
 
   delete replies.applet_subscribe_save_auth
   await getSubId(operation)
-  await vi.waitFor(() => expect(globalData.saveTmplNum).toBe(0))
+  await expect.poll(() => globalData.saveTmplNum).toBe(0)
   expect(reports()).toEqual([{ [template!]: 4 }, { [template!]: 4 }])
 
   offer.mockRejectedValue(new Error())

@@ -6,9 +6,9 @@ import { currentPage, stack } from '@/host/navigation'
 import { hideTabBar } from '@/host/tabBar'
 import { rqcfg } from '@/utils/ksvjs/rqcfg'
 import { openComponent } from '../../../../tests/app'
+import { tap } from '../../../../tests/user'
 import bottomMenu from './bottomMenu.vue'
 
-const tap = (name: string) => page.getByRole('button', { name, exact: true }).click()
 const labels = () =>
   page
     .getByRole('navigation')

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { currentPage } from '@/host/navigation'
 import { openComponent } from '../../../../tests/app'
+import { isReady } from '../../../../tests/user'
 import curAudioPlay from './curAudioPlay.vue'
 
 const button = page.getByRole('button', { name: '正在播放 睡前故事' })
@@ -20,5 +21,6 @@ test.for([
 test('it stays away while nothing plays', async () => {
   globalData.isPlay = false
   openComponent(curAudioPlay)
+  await isReady()
   await expect.element(button).not.toBeInTheDocument()
 })

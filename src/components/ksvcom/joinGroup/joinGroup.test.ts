@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { feedback } from '@/host/feedback'
 import { openComponent } from '../../../../tests/app'
+import { isReady } from '../../../../tests/user'
 import joinGroup from './joinGroup.vue'
 
 const joinData = {
@@ -31,5 +32,6 @@ test("a parent saves the group's code", async () => {
 
 test.for([undefined, { ...joinData, show: 0 }])('nothing shows for %o', async (joinData) => {
   openComponent(joinGroup, { joinData })
+  await isReady()
   await expect.element(page.getByText('宝妈福利群')).not.toBeInTheDocument()
 })

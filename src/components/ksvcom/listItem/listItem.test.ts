@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { openComponent } from '../../../../tests/app'
+import { isReady } from '../../../../tests/user'
 import listItem from './listItem.vue'
 
 const product = {
@@ -33,5 +34,6 @@ test("the user's own purchases show no price, and an unknown kind shows nothing"
   await expect.element(page.getByText('辅食课')).toBeVisible()
   expect(page.getByText('￥').elements()).toHaveLength(0)
   openComponent(listItem, { goodType: 'other', goodData: [product] })
+  await isReady()
   await expect.element(page.getByText('辅食课')).not.toBeInTheDocument()
 })

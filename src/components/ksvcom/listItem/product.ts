@@ -1,20 +1,22 @@
+import type { Value } from '@/utils/values'
+
 /** A paid course as the shop lists it: a column, an audio or a video course. */
 export interface KnowledgeProduct {
-  id: number | string
+  id: Value
   cover: string
   /** 1: square, 2: wide. */
-  coverType?: number | string
-  isNew?: number | string
+  coverType?: Value
+  isNew?: Value
   name: string
   brief?: string
   label?: string[]
-  updateNum?: number | string
-  totalNum?: number | string
-  sold?: number | string
-  readNum?: number | string
-  hadBuy?: number | string
-  hadReadNum?: number | string
-  price?: number | string
+  updateNum?: Value
+  totalNum?: Value
+  sold?: Value
+  readNum?: Value
+  hadBuy?: Value
+  hadReadNum?: Value
+  price?: Value
 }
 
 export const productKinds = {

@@ -47,12 +47,12 @@ test('a page without a share hook sends the app itself', async () => {
 })
 
 test('a poster is drawn once and can be saved', async () => {
-  const { requests } = await openHost((share) => share.showPosterFun(), { posterType: 'canvas' })
+  const { sent } = await openHost((share) => share.showPosterFun(), { posterType: 'canvas' })
   await expect.element(poster).toHaveStyle({ width: '270px' })
   await page.getByRole('button', { name: '关闭' }).click()
   await page.getByRole('button', { name: '邀请好友' }).click()
   await expect.element(poster).toBeVisible()
-  expect(requests.filter(({ fields }) => fields.map === requestData.map)).toHaveLength(1)
+  expect(sent(requestData.map)).toHaveLength(1)
   await page.getByRole('button', { name: '保存图片' }).click()
   await expect.element(page.getByText('图片保存成功')).toBeVisible()
 })

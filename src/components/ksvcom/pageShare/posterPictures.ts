@@ -1,4 +1,5 @@
-import { download } from '@/host/files'
+import { fetchFile } from '@/host/files'
+import type { Value } from '@/utils/values'
 import type { PosterTexts } from './posterLayout'
 
 /** What the shop sends for a poster. */
@@ -6,9 +7,9 @@ export interface PosterData extends PosterTexts {
   cover?: string
   qrcode?: string
   shopLogo?: string
-  price?: number | string
+  price?: Value
   /** What a distributor can earn. */
-  profit?: number | string
+  profit?: Value
 }
 
 const noLogo =
@@ -25,10 +26,10 @@ export async function fetchPictures(data: PosterData) {
 
 async function fetchPicture(address: string | undefined, missing: string, failed: string) {
   if (!address) throw new Error(missing)
-  const file = await download(address).finished.catch(() => undefined)
-  if (file?.status !== 200) throw new Error(failed)
+  const file = await fetchFile(address)
+  if (!file) throw new Error(failed)
   const picture = new Image()
-  picture.src = file.address
+  picture.src = file
   await picture.decode().catch(() => Promise.reject(new Error(failed)))
   return picture
 }

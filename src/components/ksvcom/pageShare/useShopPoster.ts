@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { showLoading, showToast } from '@/host/feedback'
-import { download } from '@/host/files'
+import { fetchFile } from '@/host/files'
 import { miniProgram } from '@/host/miniProgram'
 import { saveToAlbum } from '@/host/pictures'
 import { request, type ShopRequest } from '@/utils/ksvjs/request'
@@ -19,10 +19,10 @@ export function useShopPoster() {
   }
 
   async function savePoster() {
-    const file = await download(postImg.value).finished.catch(() => undefined)
-    if (file?.status !== 200) return showToast('图片下载失败')
+    const poster = await fetchFile(postImg.value)
+    if (!poster) return showToast('图片下载失败')
     try {
-      await saveToAlbum(file.address)
+      await saveToAlbum(poster)
       showToast('保存成功', { icon: 'success' })
       closeLivePoster()
     } catch {

@@ -6,6 +6,7 @@ import technicalSupport from './technicalSupport.vue'
 import { waterMark } from './waterMark'
 
 const supportPage = '/subpages/technicalPage/technicalPage'
+const operation = 'applet_water_mark'
 const settings = {
   openWatermark: 1,
   watermark: '柚子提供支持',
@@ -15,19 +16,19 @@ const settings = {
 
 function openFooter(data: Partial<typeof settings> = {}) {
   const reply = { ec: 200, em: '', data: { ...settings, ...data } }
-  return openComponent(technicalSupport, {}, { replies: { applet_water_mark: reply } })
+  return openComponent(technicalSupport, {}, { replies: { [operation]: reply } })
 }
-
-const calls = ({ requests }: ReturnType<typeof openFooter>) =>
-  requests.filter(({ fields }) => fields.map === 'applet_water_mark').length
 
 beforeEach(() => (waterMark.value = undefined))
 
 test('the first footer loads the settings for all', async () => {
   const first = openFooter()
   await expect.element(page.getByText('柚子提供支持')).toBeVisible()
-  expect(calls(first)).toBe(1)
-  expect(calls(openFooter())).toBe(0)
+  expect(first.sent(operation)).toHaveLength(1)
+
+  const second = openFooter()
+  await expect.element(page.getByText('柚子提供支持')).toBeVisible()
+  expect(second.sent(operation)).toEqual([])
 })
 
 test('the footer leads to the support page, its call button does not', async () => {

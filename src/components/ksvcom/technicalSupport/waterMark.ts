@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import type { Value } from '@/app-global'
 import { askShop } from '@/utils/ksvjs/askShop'
+import type { Value } from '@/utils/values'
 
 interface SupportSettings {
   /** 1: the footer shows. */

@@ -1,24 +1,21 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
-import { openApp } from '../../../../tests/app'
+import { mother, openApp } from '../../../../tests/app'
+import { open, read } from '../../../../tests/user'
 
-const stored = { uid: '1001', token: 'token-1001' }
 const detail = '/index.php/v2/finding/findDetail'
 
-const tap = (name: string) => page.getByRole('button', { name }).click()
-const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
-
 test('a parent finds a recipe, collects it and lets it go', async () => {
-  const { requests, world } = openApp('/pages/index/page/foodlist', { stored })
-  await tap('南瓜小米粥')
+  const { requests, world } = openApp('/pages/index/page/foodlist', { stored: mother })
+  await open('南瓜小米粥')
   await read('适用年龄：8-12月')
-  await tap('收藏')
+  await open('收藏')
   await read('收藏成功')
   expect(world.users[0]!.collectedRecipes).toContain('1')
   const fields = { uid: '1001', id: '1', type: '1', status: '2', is_food: '2' }
   expect(requests.at(-1)).toEqual({ path: '/v2/Finding/collection', fields })
-  await tap('收藏')
+  await open('收藏')
   await read('取消收藏成功')
   expect(requests.at(-1)!.fields).toEqual({ ...fields, type: '2' })
 })
@@ -39,7 +36,7 @@ test.for([
   ['other', '适用年龄：8月', '长说明', '煮熟', '2'],
 ] as const)('a recipe of type %s', async ([type, age, about, steps, status]) => {
   const { requests } = openApp(`/pages/index/page/babyfood?coursId=3&course_type=${type}`, {
-    stored,
+    stored: mother,
     replies: { [detail]: record, '/v2/Finding/collection': { code: 203, msg: '请稍后再试' } },
   })
   await read(age)
@@ -47,18 +44,18 @@ test.for([
   await read(steps)
   expect(document.querySelector('video') !== null).toBe(type === 'video')
   expect(document.querySelector('[onerror]')).toBeNull()
-  await tap('收藏')
+  await open('收藏')
   await read('请稍后再试')
   expect(requests.at(-1)!.fields).toMatchObject({ type: '2', status })
 })
 
 test('without an answer there is nothing to collect', async () => {
-  openApp('/pages/index/page/babyfood?coursId=3', { stored, replies: { [detail]: null } })
+  openApp('/pages/index/page/babyfood?coursId=3', { stored: mother, replies: { [detail]: null } })
   await expect.element(page.getByRole('button', { name: '收藏' })).toBeDisabled()
 })
 
 test('a visitor sees the recipes, and signs in to open one', async () => {
   openApp('/pages/index/page/foodlist')
-  await tap('南瓜小米粥')
+  await open('南瓜小米粥')
   expect(currentPage.value?.route).toBe('/pages/register/quickLogin')
 })

@@ -3,11 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import myHeadSerch from '@/components/myHeadSerch.vue'
 import { currentPage, switchTab } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { openApp, openComponent } from '../../../../tests/app'
-
-const home = '/pages/index/page/inoculations'
-const mother = { uid: '1001', token: 'token-1001' }
-const expecting = { uid: '1002', token: 'token-1002' }
+import { expecting, home, mother, openApp, openComponent } from '../../../../tests/app'
 
 const section = (heading: string) => page.getByRole('region', { name: heading })
 const button = (name: string, heading?: string) =>
@@ -19,10 +15,8 @@ test('a mother sees her baby, and her doctor and profile are kept', async () => 
     .element(page.getByRole('article').first())
     .toHaveTextContent(/^小柚子 已经: .+身高70.5cm体重8.6kg早教小课堂:.+/)
   await expect.element(page.getByText('苏禾')).toBeVisible()
-  await vi.waitFor(() => {
-    expect(storage.get('threedorId')).toBe('doctor-1')
-    expect(storage.get<object>('userInfo')).toMatchObject({ nickname: '小柚妈妈' })
-  })
+  await expect.poll(() => storage.get('threedorId')).toBe('doctor-1')
+  await expect.poll(() => storage.get('userInfo')).toMatchObject({ nickname: '小柚妈妈' })
   await section('今日提醒').getByRole('button').first().click()
   expect(currentPage.value?.route).toBe('/pages/index/page/babyVaccines')
 })
@@ -63,7 +57,7 @@ test('strips load once, what concerns the family on every show', async () => {
     ['/index.php/doctorsDetail', { uid, token }],
     ['/v2/User/userPersonalCenter', { uid, token }],
   ]
-  await vi.waitFor(() => expect(requests).toHaveLength(10))
+  await expect.poll(() => requests).toHaveLength(10)
   expect(asked()).toEqual([
     ['applet_knowpay_index_goods_list', shop],
     ['applet_knowpay_recommend_goods', shop],
@@ -74,7 +68,7 @@ test('strips load once, what concerns the family on every show', async () => {
 
   switchTab('/pages/index/page/recipe')
   await button('孕育').click()
-  await vi.waitFor(() => expect(requests).toHaveLength(5))
+  await expect.poll(() => requests).toHaveLength(5)
   expect(asked()).toEqual(onShow)
 })
 
@@ -173,7 +167,7 @@ test('the search field opens the search, and tells what is typed once the typing
   const field = page.getByPlaceholder('请输入搜索内容')
   await field.fill(' 辅食')
   await field.fill(' 辅食机 ')
-  await vi.waitFor(() => expect(onHanderSearch).toHaveBeenCalled(), 2000)
+  await expect.poll(() => onHanderSearch).toHaveBeenCalled()
   expect(onHanderSearch.mock.calls).toEqual([['辅食机']])
   await userEvent.click(field)
   expect(currentPage.value?.route).toBe('/pages/index/page/searchCont')

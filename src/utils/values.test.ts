@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { amount, priceShow, same } from './values'
+import { amount, priceShow, same } from '@/utils/values'
 
 test.for([
   [1, '1', true],

@@ -1,3 +1,6 @@
+/** Ids, codes, flags and amounts arrive as numbers or as texts: `same` compares them. */
+export type Value = string | number
+
 /** Whether two ids, codes or flags are the same, be they numbers or texts. A missing one equals none. */
 export function same(value: unknown, other: unknown) {
   return isGiven(value) && String(value) === String(other)
