@@ -19,7 +19,8 @@ test('the shop knows at every call who is signed in', async () => {
   await expect.poll(() => globalData.userInfo.nickname).toBe('用户昵称')
   signIn(expecting)
   await askShop({ map: 'applet_knowpay_index' })
-  expect(sent('/applet.php').map(({ uid }) => uid)).toEqual(['1001', undefined, '1002', '1002'])
+  expect(sent('applet_member_info').map(({ uid }) => uid)).toEqual(['1001', undefined, '1002'])
+  expect(sent('applet_knowpay_index')).toMatchObject([{ uid: '1002' }])
 })
 
 test('signing out leaves what belongs to the person for their return', () => {

@@ -50,16 +50,14 @@ test.for([
 })
 
 test("the baby's own picture can be changed", async () => {
-  const { requests } = openApp(home, { stored: mother })
+  const { sent } = openApp(home, { stored: mother })
   pickFiles(new File(['x'], 'baby.png', { type: 'image/png' }))
   await button('更换宝宝照片').click()
   await expect.element(page.getByText('保存成功')).toBeVisible()
-  const [upload, reload] = requests.slice(-2)
-  expect(upload).toMatchObject({
-    path: '/v2/Inoculation/updateImgs',
-    fields: { ...mother, id: '1', file: expect.any(File) },
-  })
-  expect(reload?.path).toBe('/Release/vaccine')
+  expect(sent('/v2/Inoculation/updateImgs')).toEqual([
+    { ...mother, id: '1', file: expect.any(File) },
+  ])
+  await expect.poll(() => sent('/Release/vaccine')).toHaveLength(2)
 })
 
 const rows = Array.from({ length: 7 }, (_, position) => ({ id: position, name: `第${position}课` }))

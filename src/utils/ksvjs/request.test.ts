@@ -38,9 +38,10 @@ test('what the shop answers beside the data reaches the page too', async () => {
 
 test('live operations go to the live address, and so does what a live page asks', async () => {
   const { requests } = openApp(home)
-  await request({ data: { map: 'applet_appletlive_live_list' } })
+  const live = 'applet_appletlive_live_list'
+  await request({ data: { map: live } })
   await request({ data: { map }, useLivePlugin: 'true' })
   await request({ data: { map } })
-  const paths = requests.filter(({ fields }) => fields.map !== 'applet_member_info')
-  expect(paths.slice(-3).map(({ path }) => path)).toEqual(['/live.php', '/live.php', '/applet.php'])
+  const asked = requests.filter(({ fields }) => fields.map === live || fields.map === map)
+  expect(asked.map(({ path }) => path)).toEqual(['/live.php', '/live.php', '/applet.php'])
 })

@@ -26,7 +26,7 @@ function openEnded(replies: Record<string, unknown> = {}) {
 }
 
 test('pages whose session has ended wait for one re-login and run again in their order', async () => {
-  const { logins, requests } = openEnded()
+  const { logins, sent } = openEnded()
   const runs: string[] = []
   const load = (name: string) => () =>
     request({ data: { map: operation, name }, pointer: () => runs.push(name) })
@@ -40,7 +40,7 @@ test('pages whose session has ended wait for one re-login and run again in their
 
   const { ok } = await request({ data: { map: operation } })
   expect(ok).toBe(true)
-  expect(requests.at(-1)!.fields.vesk_session_applet).toBe(globalData.veskSession)
+  expect(sent(operation).at(-1)!.vesk_session_applet).toBe(globalData.veskSession)
 })
 
 test('after four refusals in a run the app stops asking, and the waiting page keeps its place', async () => {
