@@ -1,6 +1,7 @@
 import { expect, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { currentPage } from '@/host/navigation'
+import { currentPage, pressBack } from '@/host/navigation'
+import { tell } from '@/host/page'
 
 export const type = (field: string, text: string) =>
   page.getByRole('textbox', { name: field }).fill(text)
@@ -20,6 +21,16 @@ export async function tapAtOnce(name: string, times = 1) {
 export const open = (words: string) => page.getByRole('button', { name: words }).first().click()
 
 export const choose = (option: string) => page.getByRole('radio', { name: option }).click()
+
+export const chooseTab = (name: string) => page.getByRole('tab', { name, exact: true }).click()
+
+export const goBack = pressBack
+
+/** Tells the page that its end is reached, or that it is pulled down, and waits for what follows. */
+export const reachEnd = () => Promise.all(tell(currentPage.value, 'reachBottom'))
+export const pullDown = () => Promise.all(tell(currentPage.value, 'pullDownRefresh'))
+
+export const miss = (text: string) => expect.element(page.getByText(text)).not.toBeInTheDocument()
 
 export const read = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 

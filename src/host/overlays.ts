@@ -1,4 +1,5 @@
 import { defineAsyncComponent, markRaw, shallowReactive, type Component } from 'vue'
+import { newLayerId } from './page'
 
 interface Overlay {
   id: number
@@ -10,8 +11,6 @@ interface Overlay {
 /** What the phone lays over the pages and waits for: dialogs, sheets, previews, the cashier. */
 export const overlays = shallowReactive<Overlay[]>([])
 
-let lastId = 0
-
 /**
  * Shows a component over the pages until it emits `answer`.
  * Resolves with nothing when it is dismissed, also by the back key.
@@ -19,7 +18,7 @@ let lastId = 0
 export function ask<Answer>(component: Component, props: Record<string, unknown> = {}) {
   return new Promise<Answer | undefined>((resolve) => {
     const overlay: Overlay = {
-      id: ++lastId,
+      id: newLayerId(),
       component: markRaw(component),
       props,
       answer(value) {

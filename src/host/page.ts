@@ -13,6 +13,8 @@ export interface ShareCard {
   imageUrl?: string
   path?: string
   query?: string
+  /** Runs once the card has really been sent. */
+  onShared?: () => unknown
 }
 
 /** What a page is told, and with which arguments. */
@@ -55,7 +57,16 @@ export interface Page {
   refreshing: boolean
   /** The element that scrolls the page. */
   scroller?: HTMLElement
+  /** Where the page's sheets are drawn, and those that are open, the topmost last. */
+  sheetLayer?: HTMLElement
+  readonly sheets: { id: number; close: () => void }[]
 }
+
+// Ids stay unique over a reload, after which the browser's history still holds those of before.
+let lastId = Date.now()
+
+/** For a page, or for something that lies over one. */
+export const newLayerId = () => ++lastId
 
 export function createPage(route: RouteEntry, rawQuery: string, id: number): Page {
   return reactive({
@@ -79,6 +90,7 @@ export function createPage(route: RouteEntry, rawQuery: string, id: number): Pag
       shareAppMessage: [],
       shareTimeline: [],
     },
+    sheets: [],
     ready: false,
     refreshing: false,
   })

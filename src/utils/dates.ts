@@ -10,4 +10,5 @@ export function toDateText(date: Date) {
   return [date.getFullYear(), pad(month), pad(day)].join('-')
 }
 
-const pad = (part: number) => String(part).padStart(2, '0')
+/** Two digits at least. */
+export const pad = (part: number) => String(part).padStart(2, '0')

@@ -20,3 +20,8 @@ export function priceShow(price: unknown) {
   const [numOne, numTwo] = Number.parseFloat(String(price)).toFixed(2).split('.')
   return numTwo === undefined ? undefined : { numOne: numOne!, numTwo }
 }
+
+/** The records of a list. Where there are none, services answer anything in its place. */
+export function records<Row>(list: Row[] | null | undefined): Row[] {
+  return Array.isArray(list) ? list.filter((row) => typeof row === 'object' && row) : []
+}
