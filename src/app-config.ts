@@ -13,8 +13,8 @@ export const appConfig = {
     backgroundColor: '#F8F8F8',
   } as WindowSettings,
   tabBar: {
-    color: '#999',
-    selectedColor: '#4c4c4c',
+    color: '#646e7a',
+    selectedColor: '#0a7d59',
     backgroundColor: '#F8F8F8',
     height: '50px',
     list: [

@@ -1,4 +1,4 @@
-import { showNotification } from '@/host/feedback'
+import { hideNotification, showNotification } from '@/host/feedback'
 import type { Fields } from '@/host/network'
 import { rest, restPost, type RestReply } from './rest'
 
@@ -11,6 +11,18 @@ export const sendFirstCode = (telephone: string) =>
 /** The local services send no text messages. They answer the code, and it shows as if one came. */
 async function deliver(answer: Promise<(RestReply & { demo_sms?: string }) | undefined>) {
   const reply = await answer
-  if (reply?.demo_sms) showNotification(`您的验证码是 ${reply.demo_sms}`)
+  if (reply?.demo_sms) showCode(reply.demo_sms)
   return reply
+}
+
+let shownCode = ''
+
+function showCode(code: string) {
+  shownCode = code
+  showNotification(`您的验证码是 ${code}`)
+  document.addEventListener('input', hideOnceTyped)
+}
+
+function hideOnceTyped({ target }: Event) {
+  if ((target as HTMLInputElement).value === shownCode) hideNotification()
 }

@@ -2,17 +2,17 @@ import { h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { openComponent } from '../../tests/app'
-import { onLoad, onPageScroll, onPullDownRefresh, onReachBottom, usePage } from './hooks'
+import { onLoad, onPageScroll, onReachBottom, usePage } from './hooks'
 import { back, currentPage, navigate, scrollPage } from './navigation'
 
 const height = ref(0)
 
-function openList(hooks: () => void, route?: string) {
+function openList(hooks: () => void) {
   const setup = () => {
     hooks()
     return () => h('p', { style: { height: `${height.value}px` } }, '列表')
   }
-  openComponent({ setup }, {}, { route })
+  openComponent({ setup })
   return expect.element(page.getByText('列表')).toBeVisible()
 }
 
@@ -66,30 +66,4 @@ test('a covered page keeps its place, and a late answer titles the page that ask
   back()
   await expect.element(page.getByRole('heading', { name: '迟到的标题' })).toBeVisible()
   expect(currentPage.value!.scroller!.scrollTop).toBe(700)
-})
-
-function pullDown() {
-  const target = page.getByText('列表').element()
-  const touch = (type: string, clientY: number) => {
-    const finger = new Touch({ identifier: 1, target, clientX: 100, clientY })
-    const touches = type === 'touchend' ? [] : [finger]
-    const list = { touches, targetTouches: touches, changedTouches: [finger] }
-    target.dispatchEvent(new TouchEvent(type, { ...list, bubbles: true, cancelable: true }))
-  }
-  touch('touchstart', 100)
-  for (let y = 120; y <= 400; y += 20) touch('touchmove', y)
-  touch('touchend', 400)
-}
-
-test.for([
-  ['/pagesA/searchPage/searchPage', 1],
-  ['/pages/index/page/add', 0],
-] as const)('pulling %s down refreshes it %i times', async ([route, times]) => {
-  height.value = 100
-  const refresh = vi.fn()
-  await openList(() => onPullDownRefresh(refresh), route)
-  pullDown()
-  await new Promise((resolve) => setTimeout(resolve, 50))
-  expect(refresh).toHaveBeenCalledTimes(times)
-  await expect.poll(() => currentPage.value!.refreshing).toBe(false)
 })

@@ -55,6 +55,7 @@ export interface Page {
   /** The page's script has run, so its hooks can be called. */
   ready: boolean
   refreshing: boolean
+  hidesTabBar?: boolean
   /** The element that scrolls the page. */
   scroller?: HTMLElement
   /** Where the page's sheets are drawn, and those that are open, the topmost last. */

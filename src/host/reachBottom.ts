@@ -1,4 +1,5 @@
 import { tell, type Page } from './page'
+import { innerLists } from './pullDown'
 
 const usualDistance = 50
 const pullLength = 30
@@ -24,19 +25,19 @@ export function useReachBottom(page: Page) {
     touchedAt = touches[0]!.clientY
   }
 
-  function touchend({ changedTouches }: TouchEvent) {
-    if (touchedAt - changedTouches[0]!.clientY > pullLength) pullUp()
+  function touchend({ changedTouches, target }: TouchEvent) {
+    if (touchedAt - changedTouches[0]!.clientY > pullLength) pullUp(target)
   }
 
-  function wheel({ deltaY, timeStamp }: WheelEvent) {
-    if (deltaY > 0 && timeStamp - lastWheel > wheelPause) pullUp()
+  function wheel({ deltaY, timeStamp, target }: WheelEvent) {
+    if (deltaY > 0 && timeStamp - lastWheel > wheelPause) pullUp(target)
     lastWheel = timeStamp
   }
 
   /** A page too short to scroll is at its end all the time: a pull asks for more. */
-  function pullUp() {
+  function pullUp(target: EventTarget | null) {
     const { scrollHeight, clientHeight } = page.scroller!
-    if (scrollHeight <= clientHeight) reach(scrollHeight)
+    if (scrollHeight <= clientHeight && !innerLists(page, target).length) reach(scrollHeight)
   }
 
   function reach(height: number) {

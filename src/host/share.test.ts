@@ -37,6 +37,18 @@ test('a page shares the title and the address that its hook names', async () => 
   await tap('取消')
 })
 
+test('what follows a share waits until the card is sent', async () => {
+  const onShared = vi.fn()
+  openPage({ onShared })
+  for (const last of ['取消', '发送']) {
+    await tap('分享')
+    await tap('微信好友')
+    expect(onShared).not.toHaveBeenCalled()
+    await tap(last)
+  }
+  await expect.poll(() => onShared).toHaveBeenCalledTimes(1)
+})
+
 test('what the hooks leave out is the page itself', async () => {
   const { copy } = openPage({}, { query: 'id=2' })
   await tap('分享')

@@ -17,25 +17,30 @@ export async function shareToWechat(card: WechatCard): Promise<boolean> {
   return (await loadAndAsk<boolean>(() => import('./ShareSheet.vue'), { card })) === true
 }
 
-/** Shares a page as its own hooks describe it, to the place that the user chooses. */
-export async function sharePage(page: Page, from: 'menu' | 'button') {
-  const [answer] = await Promise.all(tell(page, 'shareAppMessage', { from }))
-  const message = describe(page, answer as ShareCard | undefined)
+/** The share button of a page's bar: the user chooses where the page goes. */
+export async function sharePage(page: Page) {
   const places = ['微信好友', '复制链接']
   if (page.hooks.shareTimeline.length) places.splice(1, 0, '朋友圈')
 
   const place = places[(await showActionSheet(places)) ?? -1]
-  if (place === '微信好友') await shareToWechat({ scene: 'WXSceneSession', ...message })
-  if (place === '朋友圈') await shareToTimeline(page)
-  if (place === '复制链接' && (await copyText(message.href))) showToast('链接已复制')
+  if (place === '微信好友') await sendToFriend(page, 'menu')
+  if (place === '朋友圈') await send(page, 'WXSceneTimeline', tell(page, 'shareTimeline'))
+  if (place === '复制链接') await copyLink(page)
 }
 
-async function shareToTimeline(page: Page) {
-  const [answer] = await Promise.all(tell(page, 'shareTimeline'))
-  await shareToWechat({
-    scene: 'WXSceneTimeline',
-    ...describe(page, answer as ShareCard | undefined),
-  })
+/** Sends a page, as its own hook describes it, to a chat. */
+export function sendToFriend(page: Page, from: 'menu' | 'button' = 'button') {
+  return send(page, 'WXSceneSession', tell(page, 'shareAppMessage', { from }))
+}
+
+async function send(page: Page, scene: WechatCard['scene'], [answer]: unknown[]) {
+  const card = (await answer) as ShareCard | undefined
+  if (await shareToWechat({ scene, ...describe(page, card) })) card?.onShared?.()
+}
+
+async function copyLink(page: Page) {
+  const [answer] = await Promise.all(tell(page, 'shareAppMessage', { from: 'menu' }))
+  if (await copyText(describe(page, answer as ShareCard | undefined).href)) showToast('链接已复制')
 }
 
 /** What the hook left out is the page's own: its title, its route and its query. */

@@ -1,14 +1,16 @@
 import { reactive } from 'vue'
+import { currentPage } from './navigation'
 
 /** The state of the phone's tab bar, which stands below the five tab pages. */
-export const tabBar = reactive({ hidden: false, redDots: [] as number[] })
+export const tabBar = reactive({ redDots: [] as number[] })
 
-export function showTabBar() {
-  tabBar.hidden = false
+export function showTabBar(page = currentPage.value) {
+  if (page) page.hidesTabBar = false
 }
 
-export function hideTabBar() {
-  tabBar.hidden = true
+/** Hides it under this page only: the other tabs keep theirs. */
+export function hideTabBar(page = currentPage.value) {
+  if (page) page.hidesTabBar = true
 }
 
 /** Marks the tab at a position, counted from 0. */

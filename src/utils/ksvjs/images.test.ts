@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
-import { home, openApp } from '../../../tests/app'
+import { home, openApp, refused } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { chooseImageTap, pickPicture, uploadImages } from './images'
 
@@ -12,6 +12,14 @@ test('pictures go to the shop one by one, and a lost one does not hold the other
   expect(paths).toHaveLength(2)
   expect(sent('applet_img_upload').map(({ uid }) => uid)).toEqual(['1001', '1001'])
   expect((await fetch(globalData.domin + paths[1])).headers.get('content-type')).toBe('image/png')
+})
+
+test('a refused picture among several says why, and the others are kept', async () => {
+  const answers = [undefined, refused('图片太大'), undefined]
+  openApp(home, { stored: { uid: '1001' }, replies: { applet_img_upload: () => answers.shift() } })
+  const picture = URL.createObjectURL(new Blob(['picture'], { type: 'image/png' }))
+  expect(await uploadImages([picture, picture, picture])).toHaveLength(2)
+  await expect.element(page.getByText('图片太大')).toBeVisible()
 })
 
 test('a picked picture goes to the shop at once, and a refusal says why', async () => {

@@ -1,8 +1,16 @@
 import { globalData } from '@/app-global'
-import { hideLoading, showActionSheet, showDialog, showLoading, withLoading } from '@/host/feedback'
+import {
+  hideLoading,
+  showActionSheet,
+  showDialog,
+  showLoading,
+  tellNoAnswer,
+  withLoading,
+} from '@/host/feedback'
 import { upload } from '@/host/files'
 import { chooseImages } from '@/host/pictures'
 import { toReply } from './askShop'
+import { errorTip } from './errorTip'
 
 const sources = ['album', 'camera'] as const
 
@@ -30,16 +38,20 @@ export async function pickPicture() {
   const { ok, em, data } = await withLoading(uploadImage(address), '上传中', { mask: true })
   if (ok) return data.path
   if (em) showDialog({ title: '提示', text: em, cancelText: '' })
+  else tellNoAnswer()
 }
 
 /** Gives the shop pictures one after another and answers the paths of those that it took. */
 export async function uploadImages(addresses: string[]) {
   showLoading('正在上传', { mask: true })
   const paths: string[] = []
+  let complaint = ''
   for (const address of addresses) {
-    const { data } = await uploadImage(address)
+    const { data, em } = await uploadImage(address)
     if (data?.path) paths.push(data.path)
+    else complaint = em || complaint || '有图片没有上传成功，请重试'
   }
   hideLoading()
+  errorTip(complaint)
   return paths
 }

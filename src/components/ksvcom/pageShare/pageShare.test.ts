@@ -35,7 +35,6 @@ async function openHost(
 test('a friend gets the page as its share hook describes it', async () => {
   await openHost((share) => share.showSharemodal(), {}, { shared: { title: '帮我砍一刀' } })
   await page.getByRole('button', { name: '发送给朋友' }).click()
-  await page.getByText('微信好友').click()
   await expect.element(page.getByRole('heading', { name: '帮我砍一刀' })).toBeVisible()
 })
 

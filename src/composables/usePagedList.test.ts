@@ -1,0 +1,100 @@
+import { h } from 'vue'
+import { expect, test } from 'vitest'
+import ListFoot from '@/components/ListFoot.vue'
+import { toReply } from '@/utils/ksvjs/askShop'
+import { granted, openComponent, refused } from '../../tests/app'
+import { isReady, miss, pullDown, reachEnd, read, tap } from '../../tests/user'
+import { usePagedList, type PagedList } from './usePagedList'
+
+type Row = { id: number }
+const rows = (from: number, count: number) =>
+  granted(Array.from({ length: count }, (_, position) => ({ id: from + position })))
+
+/** A list whose service answers when the test says so. */
+async function openList(options: { refusedFirst?: 'idle' | 'ended' | 'loading' } = {}) {
+  const pages: number[] = []
+  const answers: ((body: unknown) => void)[] = []
+  let list!: PagedList<Row>
+  const setup = () => {
+    list = usePagedList<Row>({
+      ...options,
+      load(page) {
+        pages.push(page)
+        return new Promise((resolve) => answers.push((body) => resolve(toReply<Row[]>(body))))
+      },
+    })
+    list.reload()
+    return () => h(ListFoot, { list, empty: '暂无内容' })
+  }
+  openComponent({ setup })
+  await isReady()
+
+  async function answer(body: unknown, call = answers.length - 1) {
+    answers[call]!(body)
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+  return { list, pages, answer }
+}
+
+test('pages come one at a time until a short one ends the list', async () => {
+  const { list, pages, answer } = await openList()
+  await answer(rows(0, 10))
+  await read('努力加载中...')
+  reachEnd()
+  reachEnd()
+  await answer(rows(10, 3))
+  await read('没有更多数据了')
+  await reachEnd()
+  expect([pages, list.rows.length]).toEqual([[0, 1], 13])
+})
+
+test('a page without an answer is asked for again, by the next reach or a tap', async () => {
+  const { list, pages, answer } = await openList()
+  await answer(undefined)
+  await miss('暂无内容')
+  await tap('等太久了？点击重试')
+  await answer(rows(0, 10))
+  reachEnd()
+  await answer(undefined)
+  reachEnd()
+  await answer(rows(10, 10))
+  expect([pages, list.rows.length]).toEqual([[0, 0, 1, 1], 20])
+})
+
+test('an answer that a reload has overtaken is dropped', async () => {
+  const { list, answer } = await openList()
+  await answer(rows(0, 10))
+  reachEnd()
+  const refreshed = pullDown()
+  await answer(rows(50, 1))
+  await refreshed
+  await answer(rows(10, 10), 1)
+  expect(list.rows).toEqual([{ id: 50 }])
+})
+
+test.for([
+  ['idle', { showLoading: false, noMoretip: false }],
+  ['ended', { showLoading: false, noMoretip: true }],
+  ['loading', { showLoading: true, noMoretip: false }],
+] as const)('a refused first page empties the list and leaves it %s', async ([kind, state]) => {
+  const { list, answer } = await openList({ refusedFirst: kind })
+  await answer(rows(0, 10))
+  list.reload()
+  await answer(refused('没有数据'))
+  expect(list).toMatchObject({ rows: [], ...state })
+})
+
+test('a refused later page ends the list and keeps its rows', async () => {
+  const { list, answer } = await openList()
+  await answer(rows(0, 10))
+  reachEnd()
+  await answer(refused('没有数据'))
+  await read('没有更多数据了')
+  expect(list.rows).toHaveLength(10)
+})
+
+test.for([[null], [''], [{}], [[null, 'x']]])('data like %j holds no rows', async ([data]) => {
+  const { answer } = await openList()
+  await answer(granted(data))
+  await read('暂无内容')
+})
