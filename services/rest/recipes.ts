@@ -8,6 +8,8 @@ import { knownUser, userById } from './users.ts'
 
 const perDay = 6
 const perPage = 10
+/** In months. */
+const firstSolids = 6
 
 export const recipes: Operations = {
   '/v2/Healthy/articlesCouseAgeList'({ uid, type, page }, world, call) {
@@ -33,11 +35,11 @@ export const recipes: Operations = {
   },
 }
 
-/** What the baby is old enough for, another selection each day. */
+/** What the baby is old enough for, another selection each day. Before that, its mother eats. */
 function menuOfTheDay(uid: string | undefined, world: World) {
   const baby = currentBaby(uid, world)
   const age = baby?.isBorn ? monthsBetween(baby.birthday, today()).months : 12
-  const suitable = book.filter(({ month }) => month <= Math.max(6, age))
+  const suitable = book.filter(({ month }) => (age < firstSolids ? !month : month && month <= age))
   const start = daysBetween('2020-01-01', today()) % suitable.length
   return [...suitable.slice(start), ...suitable.slice(0, start)].slice(0, perDay)
 }

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { forgetMember, globalData } from '@/app-global'
 import { storage } from '@/host/storage'
 import { getMemberData } from '@/utils/ksvjs/member'
@@ -20,6 +21,9 @@ const personalKeys = [
   ...['firstData', 'Result', 'Reason', 'suggest', 'drag'],
   ...['titleMys', 'contentMys', 'imageList', 'shop_id'],
 ]
+
+/** Counts how often somebody else, or nobody, became the user. */
+export const userChanges = ref(0)
 
 /** A number typed since the last sign-in belongs to whoever signs in next. */
 let hasTypedPhone = false
@@ -61,6 +65,7 @@ export function enterShop() {
   globalData.requestUrl = shopUrl()
   globalData.liverqurl = rqcfg.liverqurl
   getMemberData()
+  userChanges.value++
 }
 
 /** The shop's address with the stored user's identity. */

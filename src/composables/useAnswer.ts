@@ -12,6 +12,8 @@ export function useAnswer<Data extends object>(
   const state = shallowRef(empty)
   /** A signed-in user doesn't see for a moment that there was nothing; a visitor has nothing yet. */
   const waiting = ref(!!getUid())
+  /** The last call got no answer. */
+  const lost = ref(false)
   let owner = getUid()
   let lastAsked = 0
   let lastAnswered = 0
@@ -20,15 +22,18 @@ export function useAnswer<Data extends object>(
   async function load() {
     const [turn, uid] = [++lastAsked, getUid()]
     if (uid !== owner) state.value = empty
+    if (uid !== owner || lost.value) waiting.value = !!uid
+    lost.value = false
     owner = uid
     const reply = await ask()
     waiting.value = false
+    if (turn === lastAsked) lost.value = !reply
     if (!reply || turn < lastAnswered || uid !== getUid()) return
     lastAnswered = turn
     state.value = sameKind(reply.data, empty) ? reply.data : empty
     return state.value
   }
-  return [state, load, waiting] as const
+  return [state, load, waiting, lost] as const
 }
 
 /** Where there is nothing, services answer anything: no data, an empty text, a list for a record. */

@@ -3,7 +3,7 @@ export interface Recipe {
   title: string
   /** What it is good for, or when it helps. */
   use: string
-  /** From which month on, and for the cards of films the ages in years. */
+  /** From which month on (0: for the nursing mother), and for the cards of films the ages in years. */
   month: number
   age: string
   film?: string
@@ -216,5 +216,39 @@ export const recipes: Recipe[] = [
     about: '饭后的小点心。吃过红心火龙果，尿布变红不用担心。',
     food: '火龙果80克、无糖酸奶100克',
     steps: ['火龙果去皮切成小丁。', '酸奶提前半小时从冰箱拿出来。', '一层酸奶一层水果放进小杯子。'],
+  },
+  {
+    id: '15',
+    title: '妈妈的鲫鱼豆腐汤',
+    use: '哺乳妈妈',
+    month: 0,
+    age: '0-6',
+    about: '给妈妈喝的汤。六个月以内的宝宝只需要母乳或配方奶。',
+    food: '鲫鱼1条、豆腐200克、姜3片',
+    steps: [
+      '鲫鱼洗净擦干，两面煎到微黄。',
+      '加姜片和开水，中火煮15分钟。',
+      '放入豆腐再煮5分钟，少放盐。',
+    ],
+  },
+  {
+    id: '16',
+    title: '妈妈的红枣小米粥',
+    use: '哺乳妈妈',
+    month: 0,
+    age: '0-6',
+    about: '给妈妈的加餐，夜里喂完奶也好消化。宝宝满六个月再添辅食。',
+    food: '小米60克、红枣5颗、清水700毫升',
+    steps: ['红枣去核切片，小米淘洗一遍。', '水开后一起下锅，小火煮30分钟。'],
+  },
+  {
+    id: '17',
+    title: '妈妈的菠菜鸡蛋面',
+    use: '哺乳妈妈',
+    month: 0,
+    age: '0-6',
+    about: '给妈妈的十分钟午饭，有菜有蛋，不是给宝宝吃的。',
+    food: '面条100克、鸡蛋2个、菠菜100克',
+    steps: ['菠菜焯水切段。', '面条煮到八分熟，打入鸡蛋。', '鸡蛋全熟后放入菠菜，调味即可。'],
   },
 ]

@@ -1,5 +1,7 @@
 import { ref } from 'vue'
 import { getAudiosListApi, getFineGoodsListApi, getRecommendGoodsApi } from '@/api/shopListApi'
+import { onShow } from '@/host/hooks'
+import { records } from '@/utils/values'
 import type { Product } from './records'
 
 /** `ec` is 0 when the shop gave no answer. */
@@ -8,12 +10,16 @@ type Answer<Row> = { data?: Row[]; ec?: number } | undefined
 /** What the operator offers to everybody. It is missing until the first answer, and stays without a newer one. */
 export function useStrip<Row>(ask: () => Promise<Answer<Row>>) {
   const rows = ref<Row[]>()
+  let isLost = false
 
   async function load() {
+    isLost = false
     const reply = await ask()
-    if (!reply || reply.ec === 0) rows.value ??= []
-    else rows.value = Array.isArray(reply.data) ? reply.data : []
+    isLost = !reply || reply.ec === 0
+    rows.value = isLost ? (rows.value ?? []) : records(reply?.data)
   }
+
+  onShow(() => isLost && load())
   return [rows, load] as const
 }
 

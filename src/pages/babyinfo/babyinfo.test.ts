@@ -4,7 +4,7 @@ import { back, currentPage, navigate } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
 import { expecting, mother, openApp, recordIn } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
-import { pick, read, tap, tapAtOnce } from '../../../tests/user'
+import { isOn, miss, pick, read, tap, tapAtOnce } from '../../../tests/user'
 
 const list = '/pages/babyinfo/myBaby'
 const pregnancyForm = '/pages/babyinfo/babyinfo'
@@ -184,4 +184,26 @@ test('a baby that could not be deleted comes back, to try again', async () => {
   await expect.element(cards).not.toBeInTheDocument()
   await read('删除失败请重试')
   await expect.element(cards).toBeVisible()
+})
+
+test('a form waits for its record and can ask again; the back key leads to the list', async () => {
+  const replies: Record<string, unknown> = { [`${records}/babyDetatil`]: null }
+  const { history } = openApp(list, { stored: mother, replies })
+  await page.getByRole('button', { name: '编辑' }).first().click()
+  await read('暂时没有加载出来')
+  await miss('小公主')
+  replies[`${records}/babyDetatil`] = undefined
+  await tap('重新加载')
+  await expect.element(nickname).toHaveValue('小柚子')
+  history.go(-1)
+  await isOn(list)
+})
+
+test('a deleted baby stays away although another was chosen meanwhile', async () => {
+  openApp(list, { stored: mother })
+  await page.getByRole('button', { name: '删除' }).first().click()
+  await tap('确定')
+  await page.getByRole('radio').last().click()
+  await read('已成功删除')
+  await miss('小柚子')
 })

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { back, currentPage, navigate } from '@/host/navigation'
+import { feedback } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import { toDateText } from '@/utils/dates'
 import { expecting, home, openApp } from '../../../tests/app'
@@ -53,8 +54,8 @@ test('a born baby is saved; who keeps their place secret comes home as well', as
   await chooseToday('宝宝生日：')
   await tap('保存')
   await read('保存成功')
-  await read('已拒绝请求')
   await isOn(home)
+  expect(feedback.toast?.text).not.toBe('已拒绝请求')
   expect(sent('/v2/Inoculation/addBabyPostnatal')).toEqual([
     { ...expecting, name: '安安', birth_date: today, sex: '2' },
   ])

@@ -8,11 +8,8 @@ import { storage } from '@/host/storage'
 /** Tells the service, after a save, the phone's brand and place. */
 export async function getAddress() {
   rememberBrand()
-  try {
-    report(await getPosition())
-  } catch {
-    showToast('已拒绝请求')
-  }
+  // A word about a declined position would read as if the save had failed.
+  await getPosition().then(report, () => {})
 }
 
 function rememberBrand() {

@@ -3,8 +3,8 @@ import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { pushClientId } from '@/host/push'
 import { storage } from '@/host/storage'
-import { home, openApp } from '../../../tests/app'
-import { isOn, proveNumber, read, tap, type } from '../../../tests/user'
+import { home, lateReply, openApp } from '../../../tests/app'
+import { isOn, miss, proveNumber, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/quickLogin'
 
@@ -85,4 +85,27 @@ test('who declines the WeChat sign-in stays, and nothing is sent', async () => {
   await tap('微信')
   await tap('取消')
   expect(sent('/login/getAppWechatTokens')).toEqual([])
+})
+
+test.for([
+  ['13800138000', () => read('小柚子')],
+  ['13700137000', () => isOn('/pages/register/registerAccount')],
+] as const)('%s leaves before the answer and is received all the same', async ([phone, check]) => {
+  const { reply, arrive } = lateReply()
+  openApp(route, { replies: { '/login/loginAuth': reply } })
+  await proveNumber(phone)
+  await tap('登录')
+  await tap('返回')
+  await read('我的私人医生')
+  arrive()
+  await check()
+})
+
+test('the text message goes once its code is typed', async () => {
+  const { world } = openApp(route)
+  await type('请输入手机号', '13800138000')
+  await tap('获取验证码')
+  await read('您的验证码是')
+  await type('请输入验证码', world.smsCodes.get('13800138000')!.code)
+  await miss('您的验证码是')
 })

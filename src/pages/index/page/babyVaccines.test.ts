@@ -4,7 +4,7 @@ import { back, stack } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
 import { doses } from '../../../../services/rest/content/vaccines.ts'
 import { mother, openApp } from '../../../../tests/app'
-import { open, pick } from '../../../../tests/user'
+import { miss, open, pick, read } from '../../../../tests/user'
 
 const detail = '/pages/index/page/vaccinesDetails'
 const path = '/v2/baby/babayDay'
@@ -69,3 +69,12 @@ test('the summary names what comes next, and against what', async () => {
   await expect.element(page.getByRole('heading', { name: '流行性乙型脑炎' })).toBeVisible()
   await expect.element(page.getByText('乙脑减毒活疫苗（第1剂）')).toBeVisible()
 })
+
+test.for([`${detail}?id=1`, '/pages/index/page/babyVaccines'])(
+  '%s states nothing without an answer',
+  async (route) => {
+    openApp(route, { stored: mother, replies: { [path]: null } })
+    await read('暂时没有加载出来')
+    await miss('已完成')
+  },
+)

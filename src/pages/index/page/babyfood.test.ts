@@ -1,8 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { mother, openApp } from '../../../../tests/app'
-import { open, read } from '../../../../tests/user'
+import { miss, open, read, tap } from '../../../../tests/user'
 
 const detail = '/index.php/v2/finding/findDetail'
 
@@ -58,4 +58,23 @@ test('a visitor sees the recipes, and signs in to open one', async () => {
   openApp('/pages/index/page/foodlist')
   await open('南瓜小米粥')
   expect(currentPage.value?.route).toBe('/pages/register/quickLogin')
+})
+
+test('a film opened as an article shows as a film, and its shared link names it', async () => {
+  const copy = vi.spyOn(navigator.clipboard, 'writeText').mockResolvedValue()
+  openApp('/pages/index/page/babyfood?coursId=3&course_type=article', {
+    replies: { [detail]: { title: '软饭', video_address: 'x.mp4', describe: '<p>煮熟</p>' } },
+  })
+  await read('煮熟')
+  await miss('<p>')
+  for (const button of ['分享', '微信', '复制链接']) await tap(button)
+  expect(copy.mock.calls[0]![0]).toMatch(/babyfood\?course_type=article&coursId=3$/)
+})
+
+test('a gap in the list hides no recipe', async () => {
+  const data = [null, { id: 1, title: '南瓜小米粥' }]
+  openApp('/pages/index/page/foodlist', {
+    replies: { '/v2/Healthy/articlesCouseAgeList': { code: 200, data } },
+  })
+  await read('南瓜小米粥')
 })

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import myHeadSerch from '@/components/myHeadSerch.vue'
-import { currentPage, switchTab } from '@/host/navigation'
+import { back, currentPage, navigate, switchTab } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { expecting, home, mother, openApp, openComponent } from '../../../../tests/app'
+import { toDateText } from '@/utils/dates'
+import { expecting, home, lateReply, mother, openApp, openComponent } from '../../../../tests/app'
+import { miss, read } from '../../../../tests/user'
 
 const section = (heading: string) => page.getByRole('region', { name: heading })
 const button = (name: string, heading?: string) =>
@@ -171,4 +173,31 @@ test('the search field opens the search, and tells what is typed once the typing
   expect(onHanderSearch.mock.calls).toEqual([['辅食机']])
   await userEvent.click(field)
   expect(currentPage.value?.route).toBe('/pages/index/page/searchCont')
+})
+
+test('a strip that got no answer is asked for again when the tab shows', async () => {
+  const replies: Record<string, unknown> = { applet_knowpay_recommend_goods: null }
+  const { sent } = openApp(home, { stored: mother, replies })
+  await read('小柚子')
+  replies.applet_knowpay_recommend_goods = undefined
+  navigate('/pages/register/xieyi')
+  back()
+  await expect.element(button('睡前故事绘本礼盒', '好物推荐')).toBeVisible()
+  expect(sent('applet_knowpay_index_goods_list')).toHaveLength(1)
+})
+
+test("the baby's card stays quiet while its answer is on the way", async () => {
+  const { reply, arrive } = lateReply()
+  openApp(home, { stored: mother, replies: { '/v2/baby/babayTx': reply } })
+  await read('我的私人医生')
+  await expect.element(page.getByText('未填写').first()).not.toBeVisible()
+  arrive()
+  await read('小柚子')
+})
+
+test('the mother of a newborn gets recipes for herself', async () => {
+  const { world } = openApp(home, { stored: mother })
+  world.babies.find(({ name }) => name === '小柚子')!.birthday = toDateText(new Date())
+  await read('妈妈的鲫鱼豆腐汤')
+  await miss('米粉')
 })
