@@ -1,6 +1,7 @@
 import { renderSVG } from 'uqr'
-import { coral, leaf, lilac, pine, sky, white } from './pictures/colours.ts'
+import { coral, ink, leaf, lilac, namedTones, pine, sky, white } from './pictures/colours.ts'
 import { dishes, ingredients } from './pictures/food.ts'
+import { escapeText } from './pictures/form.ts'
 import { goods } from './pictures/goods.ts'
 import { heart, pomeloMark, star, type Motif } from './pictures/motif.ts'
 import { drawBaby, drawPerson, type Pick } from './pictures/people.ts'
@@ -40,11 +41,13 @@ const kinds: Record<string, (words: string, pick: Pick) => string> = {
   person: (words, pick) => portrait(drawPerson(words, pick), pick),
   doctor: (words, pick) => portrait(drawPerson(words, pick, true), pick),
   recipe: (words, pick) => picture(landscape, pick, drawMeal(words, pick)),
-  goods: (words, pick) => picture(square, pick, centred(square, 1.35, choose(goods, words, pick))),
+  goods: (words, pick) => picture(square, pick, centred(square, 1.35, drawGoods(words, pick))),
   course: (words, pick) => picture(landscape, pick, drawSubject(landscape, words, pick)),
   article: (words, pick) => picture(landscape, pick, drawSubject(landscape, words, pick)),
   audio: (words, pick) => picture(square, pick, drawSubject(square, words, pick)),
   banner: (words, pick) => picture(wide, pick, drawBanner(words, pick)),
+  advert: drawAdvert,
+  tile: drawTile,
   icon: (words, pick) => drawIcon(choose([...subjects, ...goods], words, pick), pick),
   logo: drawLogo,
   qrcode: drawCode,
@@ -62,9 +65,15 @@ export function drawPicture(path: string): string {
   return draw ? draw(words, pick) : picture(square, pick, '')
 }
 
-function choose(motifs: Motif[], words: string, pick: Pick) {
+function choose(motifs: Motif[], words: string, pick: Pick, tone?: [string, string]) {
   const motif = motifs.find((motif) => motif.words.test(words)) ?? pick(motifs)
-  return motif.draw(...pick(tones))
+  return motif.draw(...(tone ?? pick(tones)))
+}
+
+/** Words that end in a colour's name show the goods in that colour. */
+function drawGoods(words: string, pick: Pick) {
+  const colour = Object.keys(namedTones).find((name) => words.endsWith(name)) ?? ''
+  return choose(goods, words.replace(colour, ''), pick, namedTones[colour])
 }
 
 function drawSubject(size: Size, words: string, pick: Pick) {
@@ -78,6 +87,29 @@ function drawBanner(words: string, pick: Pick) {
   const motif = findSubject(words) ?? pick(subjects)
   const someone = place(drawSomeone(words, pick), 1.4, 240, 40)
   return `${someone}${place(motif.draw(...pick(tones)), 1.1, 540, 40)}`
+}
+
+/** A wide picture that speaks for itself: "headline|second line". */
+function drawAdvert(words: string, pick: Pick) {
+  const [headline = '', line = ''] = words.split('|')
+  const subject = place(choose([...subjects, ...goods], words, pick), 0.95, 596, 65)
+  const text = line
+    ? write(headline, 52, 56, 152) + write(line, 28, 58, 206)
+    : write(headline, 76, 76, 186)
+  return picture(wide, pick, subject + text)
+}
+
+/** The same as a square. */
+function drawTile(words: string, pick: Pick) {
+  const [headline = '', line = ''] = words.split('|')
+  const subject = place(choose([...subjects, ...goods], words, pick), 1.1, 260, 160)
+  const text = write(headline, 44, 36, 76) + write(line, 28, 38, 122)
+  return svg(square, fill(square, pick(grounds)[0]) + subject + text)
+}
+
+function write(text: string, size: number, x: number, y: number) {
+  const font = `font-family="sans-serif" font-size="${size}" font-weight="${size > 40 ? 700 : 400}"`
+  return `<text x="${x}" y="${y}" ${font} fill="${ink}">${escapeText(text)}</text>`
 }
 
 const findSubject = (words: string) =>

@@ -19,7 +19,13 @@ export const goods: Motif[] = [
       <path fill="${sky}" d="M8 158q15-12 31 0t31 0 30 0 31 0 31 0 30 0v20q-92 20-184 0z"/>`,
   },
   {
-    words: /湿巾|纸巾|乳垫|巾|wipe/i,
+    words: /乳垫|nursing pad/i,
+    draw: (main) => `
+      <circle cx="128" cy="80" r="54" fill="${main}"/><circle cx="80" cy="116" r="62" fill="${white}"/>
+      <circle cx="80" cy="116" r="48" fill="none" stroke="${main}" stroke-width="4" stroke-dasharray="2 10" stroke-linecap="round"/><path fill="${blush}" transform="translate(80 118)" d="${heart}"/>`,
+  },
+  {
+    words: /湿巾|纸巾|巾|wipe/i,
     draw: (main, dark) => `
       <path fill="${white}" d="M64 74c4-30 20-20 28-42 16 10 40 4 36 42z"/><rect x="22" y="70" width="156" height="96" rx="22" fill="${dark}"/><rect x="54" y="62" width="92" height="26" rx="13" fill="${main}"/>
       <path fill="${white}" transform="translate(100 128)" d="${heart}"/>`,
@@ -32,7 +38,7 @@ export const goods: Motif[] = [
       <g fill="${main}"><rect x="20" y="66" width="24" height="20" rx="7"/><rect x="156" y="66" width="24" height="20" rx="7"/></g><path fill="${blush}" transform="translate(100 114)" d="${heart}"/>`,
   },
   {
-    words: /推车|pram|stroller/i,
+    words: /推车|出行|pram|stroller/i,
     draw: (main) => `
       <path d="M146 92l26-34h14" fill="none" stroke="${ink}" stroke-width="8" stroke-linecap="round" stroke-linejoin="round"/><path d="M62 134l64 26M126 134l-64 26" stroke="${ink}" stroke-width="7" stroke-linecap="round"/>
       <path fill="${main}" d="M20 92h132c0 30-20 48-46 48H66c-26 0-46-18-46-48z"/><path fill="${mint}" d="M88 92V28c-38 0-66 28-66 64z"/><path d="M88 92L44 46" stroke="${main}" stroke-width="5"/>
@@ -47,8 +53,8 @@ export const goods: Motif[] = [
   },
   {
     words: /碗|勺|餐具|辅食|喂养|冷冻|spoon|bowl/i,
-    draw: () => `
-      <path fill="${pomelo}" d="M24 90h120c0 44-24 72-60 72s-60-28-60-72z"/><ellipse cx="84" cy="90" rx="60" ry="16" fill="${white}"/><ellipse cx="84" cy="91" rx="50" ry="11" fill="${mint}"/>
+    draw: (main) => `
+      <path fill="${main}" d="M24 90h120c0 44-24 72-60 72s-60-28-60-72z"/><ellipse cx="84" cy="90" rx="60" ry="16" fill="${white}"/><ellipse cx="84" cy="91" rx="50" ry="11" fill="${mint}"/>
       <g fill="${ink}"><circle cx="68" cy="122" r="4"/><circle cx="100" cy="122" r="4"/></g><path d="M76 134q8 7 16 0" fill="none" stroke="${ink}" stroke-width="4" stroke-linecap="round"/>
       <path d="M164 76v86" stroke="${coral}" stroke-width="11" stroke-linecap="round"/><ellipse cx="164" cy="56" rx="17" ry="24" fill="${coral}"/><ellipse cx="164" cy="54" rx="9" ry="14" fill="${blush}"/>`,
   },
@@ -66,7 +72,7 @@ export const goods: Motif[] = [
       <g fill="${white}" opacity=".85"><path transform="translate(70 120)" d="${star}"/><path transform="translate(130 96) scale(.7)" d="${star}"/><path transform="translate(132 146) scale(.6)" d="${star}"/></g>`,
   },
   {
-    words: /(?<!乳)垫|毯|mat|blanket/i,
+    words: /垫|毯|mat|blanket/i,
     draw: (main, dark) => `
       <path fill="${cream}" d="M48 60h118l22 96a10 10 0 0 1-10 12H22a10 10 0 0 1-10-12z"/><path fill="${main}" d="M48 60h59v54H36zM107 114h71l12 54h-83z"/><path fill="${dark}" d="M40 44h120a17 17 0 0 1 0 34H40a17 17 0 0 1 0-34z"/><circle cx="160" cy="61" r="17" fill="${cream}"/><circle cx="160" cy="61" r="7" fill="${dark}"/>
       <path fill="${white}" transform="translate(78 82) scale(.7)" d="${heart}"/><path fill="${white}" transform="translate(146 142)" d="${star}"/>`,

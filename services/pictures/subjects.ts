@@ -45,7 +45,7 @@ export const subjects: Motif[] = [
       <path fill="none" stroke="${leaf}" stroke-width="10" stroke-linecap="round" d="M40 172q60 16 120 0"/>`,
   },
   {
-    words: /孕|胎|待产|产检|筛查|肚子|pregnan/i,
+    words: /孕|胎|待产(?!前)|产检|筛查|肚子|pregnan/i,
     draw: () => `
       <path fill="#5d4638" d="M92 10c24 0 36 16 34 38-2 14 4 22 8 34s-4 26-20 26H76c-16 0-24-12-18-24 4-12 0-20-1-36C56 26 68 10 92 10z"/>
       <path fill="${leaf}" d="M92 88c18 0 30 6 34 18 4 8 8 12 16 16 20 12 28 30 28 48 0 14-4 24-10 34H50c-4-18 2-34 2-52 0-20-8-32-4-44 4-14 18-20 44-20z"/>
