@@ -1,8 +1,9 @@
 import { picture, type Call, type Fields } from '../call.ts'
 import type { World } from '../world.ts'
+import { topics } from './data/courses.ts'
 import { findMember } from './identity.ts'
-import { memberPrice } from './prices.ts'
-import { membersOnly, pageOf, refusal, success, wholeNumber, type ShopTable } from './protocol.ts'
+import { coursePrice } from './prices.ts'
+import { fits, pageOf, success, wholeNumber, type ShopTable } from './protocol.ts'
 import type { Course, Member, Shop } from './world.ts'
 
 const audio = '2'
@@ -44,17 +45,6 @@ export const knowledge: ShopTable = {
       })),
     )
   },
-
-  applet_knowpay_record_time: membersOnly(({ kid, time, end }, member, { shop }) => {
-    const lesson = shop.courses
-      .flatMap(({ lessons }) => lessons)
-      .find(({ id }) => String(id) === kid)
-    if (!lesson) return refusal('课程不存在')
-    const isFinished = end === '1' || Boolean(member.lessons.get(lesson.id)?.isFinished)
-    const seconds = end === '1' ? 0 : wholeNumber(time)
-    member.lessons.set(lesson.id, { time: seconds, isFinished })
-    return success()
-  }),
 }
 
 /**
@@ -69,33 +59,35 @@ function findSets({ goods, courses }: Shop) {
 }
 
 /** `knowType` 0 is every kind; `esId` is the lecturer whose page asks. */
-function findCourses({ knowType, category, esId, keyword = '' }: Fields, { shop }: World) {
-  const fits = (value: number, wanted?: string) =>
-    !wholeNumber(wanted) || value === wholeNumber(wanted)
+export function findCourses({ knowType, category, esId, keyword = '' }: Fields, { shop }: World) {
   return shop.courses.filter(
     (course) =>
       fits(course.type, knowType) &&
       fits(course.topic, category) &&
       fits(course.expert, esId) &&
-      [course.name, course.brief, ...course.label].some((text) => text.includes(keyword.trim())),
+      wordsOf(course).some((text) => text.includes(keyword.trim())),
   )
 }
 
-function courseRows(courses: Course[], fields: Fields, world: World, call: Call) {
+function wordsOf({ name, brief, label, topic }: Course) {
+  return [name, brief, ...label, topics.find(({ id }) => id === topic)?.name ?? '']
+}
+
+export function courseRows(courses: Course[], fields: Fields, world: World, call: Call) {
   const member = findMember(fields, world)
   return courses.map((course) => courseRow(course, member, call))
 }
 
-function courseRow(course: Course, member: Member | undefined, call: Call) {
-  const { id, type, name, brief, label, price, sold, readNum, lessons } = course
+export function courseRow(course: Course, member: Member | undefined, call: Call) {
+  const { id, type, name, brief, label, sold, readNum, lessons } = course
   return {
     id,
     type,
     name,
     brief,
     label,
-    price,
-    vipPrice: memberPrice(price),
+    price: coursePrice(course),
+    vipPrice: coursePrice(course, { hasCard: true }),
     sold,
     readNum,
     cover: picture(call, courseKind(course), name),

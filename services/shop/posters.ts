@@ -62,7 +62,7 @@ export const posters: ShopTable = {
 }
 
 function about(name: string, page: string, id = ''): Subject {
-  return { name, kind: 'banner', page, query: { id } }
+  return { name, kind: 'course', page, query: { id } }
 }
 
 function goodsSubject(id: string, { goods }: Shop): Subject | undefined {
@@ -91,9 +91,7 @@ function posterOf(find: (fields: Fields, world: World) => Subject | undefined): 
     if (!subject) return refusal('海报内容不存在')
     const { name, kind, price } = subject
     const link = pageLink(subject, findMember(fields, world)?.mid ?? '', call)
-    const path = `/posters/${newId()}.svg`
-    world.shop.files.set(path, new Blob([drawPoster(subject, link)], { type: 'image/svg+xml' }))
-    const poster = `${call.base}/shop${path}`
+    const poster = publishPoster(subject, link, world, call)
     return success({
       shareImg: poster,
       bargainShareImg: poster,
@@ -106,6 +104,23 @@ function posterOf(find: (fields: Fields, world: World) => Subject | undefined): 
       profit: ((price ?? 0) * shopSettings.commission).toFixed(2),
     })
   }
+}
+
+/** The address of the shop's own poster, whose code opens its home. */
+export function shopPoster(mid: string, world: World, call: Call) {
+  const subject = {
+    name: shopSettings.shareTitle,
+    kind: 'course',
+    page: '/pagesA/index/index',
+    query: {},
+  }
+  return publishPoster(subject, pageLink(subject, mid, call), world, call)
+}
+
+function publishPoster(subject: Subject, link: string, { shop }: World, call: Call) {
+  const path = `/posters/${newId()}.svg`
+  shop.files.set(path, new Blob([drawPoster(subject, link)], { type: 'image/svg+xml' }))
+  return `${call.base}/shop${path}`
 }
 
 /** The app itself, opened at the page and with the member who shares it. */

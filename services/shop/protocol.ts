@@ -36,3 +36,7 @@ export function pageOf<Row>(rows: Row[], page = '', size = '') {
 
 /** 0 for a text that is none. */
 export const wholeNumber = (text = '') => (/^\d{1,9}$/.test(text) ? Number(text) : 0)
+
+/** A filter that is missing, empty or 0 lets everything pass. */
+export const fits = (id: number, wanted?: string) =>
+  !wholeNumber(wanted) || id === wholeNumber(wanted)

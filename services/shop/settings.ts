@@ -1,25 +1,8 @@
 import { picture } from '../call.ts'
-import { shopSettings, supportTeam } from './data/settings.ts'
+import { homePath, shopSettings, supportTeam } from './data/settings.ts'
 import { success, type ShopTable } from './protocol.ts'
 
-const homePath = 'pagesA/shoppingMall/shoppingMall'
-
 export const settings: ShopTable = {
-  /** Every member may enter: the shop asks for no application, number or profile. */
-  applet_start_page(_, __, call) {
-    return success({
-      applyOpen: 0,
-      applyStatus: 2,
-      applyTip: '',
-      applyMsg: '',
-      authMobile: 0,
-      authNickname: 0,
-      indexUrl: `/${homePath}`,
-      appletLogo: picture(call, 'logo', shopSettings.name),
-      appletName: shopSettings.name,
-    })
-  },
-
   applet_index_page: () => success({ path: homePath }),
 
   applet_city_index(_, __, call) {

@@ -1,9 +1,21 @@
 import type { User } from '../world.ts'
+import { createApplications } from './access.ts'
+import { createRedemptions } from './redeemCodes.ts'
+import { createCarts } from './cart.ts'
+import { createCatalogue } from './catalogue.ts'
+import { createComments } from './comments.ts'
+import { createCoupons } from './coupons.ts'
+import { createAddresses } from './addresses.ts'
+import { createOrderBook } from './orderBook.ts'
 import { audioCourses } from './data/audios.ts'
 import { articleColumns } from './data/columns.ts'
 import type { CourseDraft } from './data/courses.ts'
-import { goods, type Goods } from './data/goods.ts'
+import { sampleOrders } from './data/orders.ts'
 import { videoCourses } from './data/videos.ts'
+import { createFavourites } from './favourites.ts'
+import { createReviews } from './reviews.ts'
+import { createLecturers } from './lecturers.ts'
+import { createStudy } from './study.ts'
 
 export interface Lesson {
   id: number
@@ -53,13 +65,21 @@ export type ProfileField = (typeof profileFields)[number]
 
 /** What the shop remembers. */
 export function createShop() {
+  const courses = [
+    ...articleColumns.map((draft) => publish(draft, 1)),
+    ...audioCourses.map((draft) => publish(draft, 2)),
+    ...videoCourses.map((draft) => publish(draft, 3)),
+  ]
+  const catalogue = createCatalogue()
   return {
-    goods: structuredClone<Goods[]>(goods),
-    courses: [
-      ...articleColumns.map((draft) => publish(draft, 1)),
-      ...audioCourses.map((draft) => publish(draft, 2)),
-      ...videoCourses.map((draft) => publish(draft, 3)),
-    ],
+    ...catalogue,
+    ...createCarts(),
+    ...createFavourites(),
+    ...createReviews(),
+    courses,
+    ...createComments(courses),
+    ...createLecturers(),
+    ...createStudy(),
     /** By uid. */
     members: new Map<string, Member>(),
     sessions: new Map<string, { uid: string; endsAt: number }>(),
@@ -68,6 +88,11 @@ export function createShop() {
     consultations: [] as { name: string; mobile: string; profession: string }[],
     liveStatuses: new Map<string, string>(),
     recommendationsShown: 0,
+    ...createOrderBook(sampleOrders(catalogue.goods)),
+    ...createAddresses(),
+    ...createCoupons(),
+    ...createApplications(),
+    ...createRedemptions(),
   }
 }
 

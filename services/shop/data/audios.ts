@@ -100,6 +100,7 @@ export const audioCourses: CourseDraft[] = [
     expert: 4,
     label: ['古诗', '3岁起'],
     price: 18,
+    points: 120,
     sold: 1276,
     readNum: 15020,
     media: story,

@@ -12,6 +12,7 @@ export const articleColumns: CourseDraft[] = [
     sold: 1860,
     readNum: 12400,
     planned: 10,
+    media: 'lesson.mp3',
     lessons: {
       '第1至4周：刚刚知道的时候':
         '先预约一次检查，确认孕周。补充叶酸，停下烟酒；正在吃的药，带去问医生再决定。',

@@ -9,6 +9,10 @@ export interface CourseDraft {
   label: string[]
   /** In yuan; 0 is free. */
   price: number
+  /** What everybody pays in today's flash sale. */
+  flashPrice?: number
+  /** A course that has these is exchanged for them. */
+  points?: number
   sold: number
   readNum: number
   isNew?: boolean

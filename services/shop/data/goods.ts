@@ -12,8 +12,42 @@ export interface Goods {
   label: string[]
   detail: string
   /** What can be chosen, with what each value adds to the price. */
-  specifications?: Record<string, Record<string, number>>
+  options?: Record<string, Record<string, number>>
+  /** Holders of a member card pay less. */
+  hasMemberPrice?: boolean
+  /** The most that one order may hold. */
+  limit?: number
+  /** A file of the sample media. */
+  film?: string
+  hasPanorama?: boolean
+  /** Off the shelves: it stays in carts and orders, but can't be bought. */
+  isWithdrawn?: boolean
 }
+
+export interface Merchant {
+  id: number
+  name: string
+  visits: number
+  /** The first-level category that it sells. */
+  department?: number
+}
+
+/** The operator's own shop, which sells what no other merchant does. */
+export const ownShop: Merchant = { id: 0, name: 'Pomelune自营', visits: 52_840 }
+
+export const merchants: Merchant[] = [
+  ownShop,
+  { id: 301, name: '小木马玩具绘本馆', visits: 8312, department: 5 },
+  { id: 302, name: '棉朵朵婴童服饰', visits: 5170, department: 6 },
+]
+
+/** `off` is in yuan, for every variant. A running sale ends at midnight; the others start tomorrow. */
+export const flashSales = [
+  { id: 71, gid: 1136617, name: '今日秒杀', off: 10, isRunning: true },
+  { id: 72, gid: 1136604, name: '今日秒杀', off: 16, isRunning: true },
+  { id: 73, gid: 1136627, name: '今日秒杀', off: 12.1, isRunning: true },
+  { id: 74, gid: 1136625, name: '明日秒杀', off: 50, isRunning: false },
+]
 
 export const goodsCategories = [
   {
@@ -84,7 +118,7 @@ export const goods: Goods[] = [
     sold: 1320,
     label: ['圆角设计', '大豆油墨'],
     detail: '每册只讲一件小事：刷牙、关灯、说晚安。书角磨圆，页面厚实，宝宝自己翻也不容易撕坏。',
-    specifications: { 版本: { 礼盒装: 0, 礼盒加收纳袋: 20 } },
+    options: { 版本: { 礼盒装: 0, 礼盒加收纳袋: 20 } },
   },
   {
     id: 1136612,
@@ -97,7 +131,7 @@ export const goods: Goods[] = [
     sold: 2068,
     label: ['9件套', '可水洗'],
     detail: '把零散的护理小工具收进一个盒子。剪刀圆头，吸鼻器可以拆开清洗，附一套居家护理视频课。',
-    specifications: { 颜色: { 奶白: 0, 浅绿: 0 } },
+    options: { 颜色: { 奶白: 0, 浅绿: 0 } },
   },
   {
     id: 1136614,
@@ -110,7 +144,7 @@ export const goods: Goods[] = [
     sold: 3541,
     label: ['背光屏', '防水探头'],
     detail: '测量完会轻响一声，屏幕微微亮起。附一套发热护理专栏，说明书里写明了腋下测量的方法。',
-    specifications: { 套餐: { 单支: 0, 两支装: 32 } },
+    options: { 套餐: { 单支: 0, 两支装: 32 } },
   },
   {
     id: 1136621,
@@ -123,7 +157,8 @@ export const goods: Goods[] = [
     sold: 987,
     label: ['枕套可拆洗', '高度可调'],
     detail: '腹托和靠背的距离可以调节，从孕中期用到产后喂奶。枕套拉链藏在侧面，拆洗方便。',
-    specifications: { 颜色: { 燕麦色: 0, 雾蓝: 0 }, 枕套: { 一个: 0, 两个: 39 } },
+    options: { 颜色: { 燕麦色: 0, 雾蓝: 0 }, 枕套: { 一个: 0, 两个: 39 } },
+    hasMemberPrice: true,
   },
   {
     id: 1136606,
@@ -136,7 +171,8 @@ export const goods: Goods[] = [
     sold: 2750,
     label: ['食品级硅胶', '可进洗碗机'],
     detail: '碗底吸盘吸在餐椅上不易打翻，勺头柔软，不硌牙床。附一套辅食入门视频课。',
-    specifications: { 颜色: { 柚子黄: 0, 薄荷绿: 0, 蜜桃粉: 0 } },
+    options: { 颜色: { 柚子黄: 0, 薄荷绿: 0, 蜜桃粉: 0 } },
+    film: 'cooking.mp4',
   },
   {
     id: 1136608,
@@ -149,7 +185,7 @@ export const goods: Goods[] = [
     sold: 1183,
     label: ['无香精', '120毫升'],
     detail: '洗澡后取两三滴在掌心搓热再用。初次使用请先在小臂内侧试一小块，确认没有不适。',
-    specifications: { 规格: { 一瓶: 0, 两瓶: 44 } },
+    options: { 规格: { 一瓶: 0, 两瓶: 44 } },
   },
   {
     id: 1136610,
@@ -162,7 +198,8 @@ export const goods: Goods[] = [
     sold: 1406,
     label: ['12个月以上', '配布袋'],
     detail: '方块、圆柱、拱门共60块，最小的一块也大过宝宝的嘴。附一套在家玩积木的专栏。',
-    specifications: { 数量: { '60块': 0, '100块': 70 } },
+    options: { 数量: { '60块': 0, '100块': 70 } },
+    hasMemberPrice: true,
   },
   {
     id: 1136616,
@@ -175,7 +212,7 @@ export const goods: Goods[] = [
     sold: 642,
     label: ['6件套', '12个月以上'],
     detail: '声音都经过挑选，不刺耳。附一套跟着节奏玩的音频课，打开就能一起敲。',
-    specifications: { 套餐: { '6件套': 0, '9件套': 45 } },
+    options: { 套餐: { '6件套': 0, '9件套': 45 } },
   },
   {
     id: 1136618,
@@ -188,7 +225,7 @@ export const goods: Goods[] = [
     sold: 2217,
     label: ['双向拉链', '纯棉'],
     detail: '下摆宽松，小腿可以自由蹬动；下面的拉链打开就能换尿布。附一套摇篮曲音频。',
-    specifications: { 尺码: { '70码': 0, '80码': 0, '90码': 10 } },
+    options: { 尺码: { '70码': 0, '80码': 0, '90码': 10 } },
   },
   {
     id: 1136624,
@@ -202,7 +239,7 @@ export const goods: Goods[] = [
     label: ['易清洗', '24个月以上'],
     detail:
       '颜料稠而不滴，手掌、海绵、树叶都能当画笔。附一套在家画画的视频课，请在大人陪伴下使用。',
-    specifications: { 套餐: { 颜料: 0, 颜料加画纸: 18 } },
+    options: { 套餐: { 颜料: 0, 颜料加画纸: 18 } },
   },
   {
     id: 1136601,
@@ -215,7 +252,7 @@ export const goods: Goods[] = [
     sold: 1734,
     label: ['莫代尔棉', '不勒肚子'],
     detail: '腰头内侧有三档扣子，随肚子放宽。裤脚微收，走路方便。',
-    specifications: { 颜色: { 黑色: 0, 深灰: 0 }, 尺码: { M: 0, L: 0, XL: 0 } },
+    options: { 颜色: { 黑色: 0, 深灰: 0 }, 尺码: { M: 0, L: 0, XL: 0 } },
   },
   {
     id: 1136602,
@@ -228,6 +265,7 @@ export const goods: Goods[] = [
     sold: 1122,
     label: ['32件', '附清单'],
     detail: '按入院、产后、出院三个小袋分好。清单贴在包内，爸爸也能一眼找到。',
+    hasMemberPrice: true,
   },
   {
     id: 1136603,
@@ -240,7 +278,7 @@ export const goods: Goods[] = [
     sold: 3012,
     label: ['高硼硅玻璃', '防胀气奶嘴'],
     detail: '瓶身握处收窄，附硅胶保护套。奶嘴请按月龄选择，并定期更换。',
-    specifications: { 容量: { '160毫升': 0, '240毫升': 10 } },
+    options: { 容量: { '160毫升': 0, '240毫升': 10 } },
   },
   {
     id: 1136604,
@@ -253,7 +291,7 @@ export const goods: Goods[] = [
     sold: 2486,
     label: ['6个月以上', '双把手'],
     detail: '双把手方便小手抓握，吸管和杯盖都能拆开清洗，附一支清洁刷。',
-    specifications: { 颜色: { 薄荷绿: 0, 蜜桃粉: 0 } },
+    options: { 颜色: { 薄荷绿: 0, 蜜桃粉: 0 } },
   },
   {
     id: 1136607,
@@ -302,7 +340,8 @@ export const goods: Goods[] = [
     sold: 2890,
     label: ['按压出泡', '300毫升'],
     detail: '按一下就是泡沫，单手抱着宝宝也能用。入眼请用清水冲洗。',
-    specifications: { 规格: { 单瓶: 0, 瓶装加补充装: 38 } },
+    options: { 规格: { 单瓶: 0, 瓶装加补充装: 38 } },
+    hasMemberPrice: true,
   },
   {
     id: 1136615,
@@ -315,7 +354,9 @@ export const goods: Goods[] = [
     sold: 8215,
     label: ['尿显线', '透气底膜'],
     detail: '前后腰都有弹性，小肚子鼓起来也不勒。请按体重选择尺码。',
-    specifications: { 尺码: { S码60片: 0, M码54片: 0, L码48片: 0 } },
+    options: { 尺码: { S码60片: 0, M码54片: 0, L码48片: 0 } },
+    hasMemberPrice: true,
+    limit: 6,
   },
   {
     id: 1136617,
@@ -328,7 +369,8 @@ export const goods: Goods[] = [
     sold: 6904,
     label: ['无酒精', '带盖'],
     detail: '每包80抽，盖子按紧不易干。请勿丢入马桶。',
-    specifications: { 数量: { '5包': 0, '10包': 32 } },
+    options: { 数量: { '5包': 0, '10包': 32 } },
+    limit: 2,
   },
   {
     id: 1136619,
@@ -341,11 +383,12 @@ export const goods: Goods[] = [
     sold: 734,
     label: ['纯棉针织', '两条换洗'],
     detail: '弹力边把床垫四角包住，宝宝怎么翻都不起皱。',
-    specifications: { 尺寸: { '120×65厘米': 0, '130×70厘米': 8 } },
+    options: { 尺寸: { '120×65厘米': 0, '130×70厘米': 8 } },
   },
   {
     id: 1136620,
     name: '轻便折叠推车',
+    hasPanorama: true,
     brief: '一只手收起来，地铁公交都方便',
     category: 42,
     price: 699,
@@ -354,7 +397,8 @@ export const goods: Goods[] = [
     sold: 413,
     label: ['约6.8公斤', '可平躺'],
     detail: '靠背可以放平，前轮能锁定。五点式安全带请每次都扣好。',
-    specifications: { 颜色: { 燕麦色: 0, 墨绿: 0 } },
+    options: { 颜色: { 燕麦色: 0, 墨绿: 0 } },
+    hasMemberPrice: true,
   },
   {
     id: 1136622,
@@ -367,6 +411,7 @@ export const goods: Goods[] = [
     sold: 905,
     label: ['M型坐姿', '透气网布'],
     detail: '宝宝面向大人时，膝盖略高于小屁股。背着的时候请始终露出宝宝的口鼻。',
+    hasMemberPrice: true,
   },
   {
     id: 1136623,
@@ -391,7 +436,7 @@ export const goods: Goods[] = [
     sold: 1248,
     label: ['可折叠', '好擦洗'],
     detail: '折起来能塞进沙发后面。表面有细纹，宝宝爬起来不打滑。',
-    specifications: { 尺寸: { '150×180厘米': 0, '180×200厘米': 60 } },
+    options: { 尺寸: { '150×180厘米': 0, '180×200厘米': 60 } },
   },
   {
     id: 1136626,
@@ -440,7 +485,8 @@ export const goods: Goods[] = [
     sold: 2650,
     label: ['无骨缝制', '标签外置'],
     detail: '布料柔软，缝线朝外。第一次穿之前请先清洗。',
-    specifications: { 颜色: { 米白: 0, 浅灰: 0 }, 尺码: { '59码': 0, '66码': 0, '73码': 0 } },
+    options: { 颜色: { 米白: 0, 浅灰: 0 }, 尺码: { '59码': 0, '66码': 0, '73码': 0 } },
+    hasMemberPrice: true,
   },
   {
     id: 1136630,
@@ -453,7 +499,7 @@ export const goods: Goods[] = [
     sold: 588,
     label: ['棉里衬', '可拆帽'],
     detail: '拉链顶端有护下巴的小布片，袖口有松紧，春秋推车出门正合适。',
-    specifications: { 尺码: { '73码': 0, '80码': 0, '90码': 0 } },
+    options: { 尺码: { '73码': 0, '80码': 0, '90码': 0 } },
   },
   {
     id: 1136631,
@@ -466,7 +512,7 @@ export const goods: Goods[] = [
     sold: 1477,
     label: ['防滑底', '宽鞋头'],
     detail: '刚会走的宝宝在家可以光脚，出门再穿鞋。量脚长后请留半厘米空隙。',
-    specifications: { 尺码: { '12厘米': 0, '13厘米': 0, '14厘米': 0 } },
+    options: { 尺码: { '12厘米': 0, '13厘米': 0, '14厘米': 0 } },
   },
   {
     id: 1136632,
@@ -479,6 +525,6 @@ export const goods: Goods[] = [
     sold: 3320,
     label: ['翻口设计', '精梳棉'],
     detail: '五个颜色随意配。反面剪净了线头，不会缠住小脚趾。',
-    specifications: { 尺码: { '0至6个月': 0, '6至12个月': 0 } },
+    options: { 尺码: { '0至6个月': 0, '6至12个月': 0 } },
   },
 ]

@@ -7,6 +7,8 @@ export const shopSettings = {
   commission: 0.1,
 }
 
+export const homePath = 'pagesA/shoppingMall/shoppingMall'
+
 export const supportTeam = {
   name: 'Pomelune技术支持',
   watermark: 'Pomelune提供技术支持',

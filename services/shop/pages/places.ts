@@ -1,0 +1,34 @@
+/** The route of a page whose file is named as its folder, with a query. */
+function page(folder: string, query: Record<string, string | number> = {}) {
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  return `/${folder}/${folder.split('/').at(-1)}${pairs.length ? `?${pairs.join('&')}` : ''}`
+}
+
+const coursePages = { 1: 'zlDetail', 2: 'audioDetail', 3: 'videoDetail' }
+
+/** The pages of the app that the shop's own pages link to. */
+export const places = {
+  home: page('pagesA/index'),
+  catalogue: page('pagesA/productList', { name: '全部课程' }),
+  catalogueTab: page('pagesA/productListTab', { name: '课程目录' }),
+  courseCategories: page('pagesA/courseCate'),
+  bought: page('pagesA/alreadyBuyTab'),
+  study: page('subpages/myStudy'),
+  redeemCode: page('subpages/fillInviteCode'),
+  profile: page('subpages/editProfile'),
+  applets: page('pagesA/appletList'),
+  allGoods: page('pagesA/allgoods', { title: '全部商品' }),
+  goodsCategories: page('subpages0/allFlGoodsPage'),
+  collected: page('subpages0/collectBrowse', { type: 'collect', title: '我的收藏' }),
+  browsed: page('subpages0/collectBrowse', { type: 'browse', title: '浏览记录' }),
+  cart: page('subpages0/mycart'),
+  orders: page('subpages0/myorder'),
+  coursesOf: (type: 1 | 2 | 3, name: string) => page('pagesA/productList', { type, name }),
+  course: (type: 1 | 2 | 3, id: number) => page(`pagesA/${coursePages[type]}`, { id }),
+  department: (id: number) => page('pagesA/wnGoodsList', { id, title: '好物分类' }),
+  goods: (id: number) => page('subpages0/goodDetail', { id }),
+  hosted: (id: string) => page('pagesA/webviewPage', { id }),
+}
+
+/** The ids of the pages that the hosted page shows. */
+export const hostedIds = { newborn: '6001', sleep: '6002', about: '6003' }
