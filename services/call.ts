@@ -92,7 +92,7 @@ export function toTexts(record: unknown): Fields {
 }
 
 /** The address of a drawn picture; its words choose what it shows. */
-export function picture({ base }: Call, kind: string, words: string) {
+export function picture({ base }: Pick<Call, 'base'>, kind: string, words: string) {
   // A name cut to its length can end in half an emoji, which no address can hold.
   const whole = words.replace(/\p{Surrogate}/gu, '')
   return `${base}/pictures/${kind}/${encodeURIComponent(whole)}.svg`

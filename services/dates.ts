@@ -44,6 +44,12 @@ export function weekday(date: string) {
   return `周${'日一二三四五六'[new Date(date).getUTCDay()]}`
 }
 
+/** A moment as "2024-03-05 09:07", in local time. */
+export function timeText(time: number) {
+  const local = new Date(time - new Date(time).getTimezoneOffset() * 60_000)
+  return local.toISOString().slice(0, 16).replace('T', ' ')
+}
+
 function toText(time: number) {
   return new Date(time).toISOString().slice(0, 10)
 }

@@ -79,7 +79,7 @@ function babyCard(baby: Baby, call: Call) {
   }
 }
 
-function ageText(birthday: string) {
+export function ageText(birthday: string) {
   const { months, days } = monthsBetween(birthday, today())
   const years = Math.floor(months / 12)
   const parts = [years && `${years}岁`, months % 12 && `${months % 12}个月`, days && `${days}天`]

@@ -1,7 +1,8 @@
 import { picture } from '../call.ts'
 import { storeFile } from '../files.ts'
 import { Refusal, type Operations } from './operations.ts'
-import { portrait, provenUser, signedIn } from './users.ts'
+import { useCode } from './smsCodes.ts'
+import { portrait, provenUser, signedIn, userByPhone } from './users.ts'
 
 /** The entries of the personal centre. The app knows the page that belongs to each id. */
 const entries = [
@@ -45,8 +46,17 @@ export const personal: Operations = {
   '/personal/updateInfo'(fields, world, call) {
     const user = signedIn(fields, world)
     const [file] = Object.values(call.files)
-    if (!file) throw new Refusal('请选择图片')
-    user.avatar = storeFile(file, world, call)
+    if (file) user.avatar = storeFile(file, world, call)
+    else if (fields.nickname) user.nickname = fields.nickname
+    else if (Number(fields.age) > 0) user.age = Number(fields.age)
+    else throw new Refusal('没有要保存的内容')
     return { code: 200, msg: '保存成功', data: user.avatar }
+  },
+  '/personal/updatePhone'(fields, world) {
+    const user = signedIn(fields, world)
+    const owner = userByPhone(fields.telephone, world)
+    if (owner && owner !== user) throw new Refusal('该手机号已被其他账号使用')
+    user.phone = useCode(fields.telephone, fields.verification, world)
+    return { code: 200, msg: '手机号已修改' }
   },
 }

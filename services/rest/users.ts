@@ -43,6 +43,6 @@ export function addUser(known: Partial<User>, { users }: World) {
   return user
 }
 
-export function portrait({ avatar, nickname }: User, call: Call) {
+export function portrait({ avatar, nickname }: User, call: Pick<Call, 'base'>) {
   return avatar || picture(call, 'person', nickname)
 }

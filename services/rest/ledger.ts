@@ -1,0 +1,17 @@
+import { addDays, today } from '../dates.ts'
+import { Refusal } from './operations.ts'
+
+/** Balances and commissions are counted in fen, and told in yuan. */
+export const toYuan = (fen: number) => (fen / 100).toFixed(2)
+
+/** The fen of an amount that somebody typed. */
+export function readAmount(text = '') {
+  const fen = /^\d+(\.\d{1,2})?$/.test(text.trim()) ? Math.round(Number(text) * 100) : 0
+  if (!fen) throw new Refusal('请输入正确的金额')
+  return fen
+}
+
+/** When something is booked: "2024-03-05 09:30". */
+export function bookingTime(daysAgo = 0, time = new Date().toTimeString().slice(0, 5)) {
+  return `${addDays(today(), -daysAgo)} ${time}`
+}
