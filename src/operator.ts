@@ -13,6 +13,8 @@ export const operator = {
   downloadPage:
     import.meta.env.VITE_OPERATOR_DOWNLOAD_PAGE ?? 'https://app.pomelune.example/index/web/index',
   logo: import.meta.env.VITE_OPERATOR_LOGO ?? new URL('static/icon.svg', location.href).href,
+  /** The QR code that an invitation shares; without one it is the REST service's own. */
+  qrPicture: import.meta.env.VITE_OPERATOR_QR_PICTURE as string | undefined,
 
   /** The host of the pictures that the first profile shows; without one they come with the app. */
   pictureHost: import.meta.env.VITE_OPERATOR_PICTURE_HOST ?? 'static/images',
@@ -23,12 +25,35 @@ export const operator = {
     import.meta.env.VITE_OPERATOR_TIPS_COVER ??
     new URL('static/images/hyfx.jpg', location.href).href,
 
+  /** Around where kindergartens are recommended, and what the map shows until the phone is located. */
+  gardenSearchCentre: { lat: 34.76317, lng: 113.717716 },
+  mapCentre: { latitude: 34.76441331127863, longitude: 113.71180644142844 },
+
   /** What the home pages show until a family has its own. */
   babyPicture: import.meta.env.VITE_OPERATOR_BABY_PICTURE ?? baby,
   pregnancyPicture: import.meta.env.VITE_OPERATOR_PREGNANCY_PICTURE ?? pregnancy,
   doctorPhoto: import.meta.env.VITE_OPERATOR_DOCTOR_PHOTO ?? doctor,
   doctorName: import.meta.env.VITE_OPERATOR_DOCTOR_NAME ?? '苏禾',
+  doctorPosition: import.meta.env.VITE_OPERATOR_DOCTOR_POSITION ?? '主任医师',
+  doctorLabel: import.meta.env.VITE_OPERATOR_DOCTOR_LABEL ?? '婴幼儿喂养、生长发育评估',
   hospital: import.meta.env.VITE_OPERATOR_HOSPITAL ?? 'Pomelune儿童诊所',
+
+  /** What the role application shows once it is sent; commas part the two addresses. */
+  applicationPictures: import.meta.env.VITE_OPERATOR_APPLICATION_PICTURES?.split(',') ?? [
+    'static/images/application/person.png',
+    'static/images/application/papers.png',
+  ],
+  sampleSound: import.meta.env.VITE_OPERATOR_SAMPLE_SOUND ?? 'static/media/lullaby.mp3',
+  healthFilePicture:
+    import.meta.env.VITE_OPERATOR_HEALTH_FILE_PICTURE ?? 'static/images/jiankangdangan/head.svg',
+
+  /** The artwork of the private doctor's pages. */
+  memberPicture: import.meta.env.VITE_OPERATOR_MEMBER_PICTURE ?? 'static/icon.svg',
+  doctorSlide: import.meta.env.VITE_OPERATOR_DOCTOR_SLIDE ?? 'static/images/health/doc.jpg',
+  pitchPicture: import.meta.env.VITE_OPERATOR_PITCH_PICTURE ?? 'static/images/doctor1.jpg',
+  worryPicture: import.meta.env.VITE_OPERATOR_WORRY_PICTURE ?? 'static/images/health/worry.jpg',
+  carePicture: import.meta.env.VITE_OPERATOR_CARE_PICTURE ?? 'static/images/xsqy1.jpg',
+  presalePicture: import.meta.env.VITE_OPERATOR_PRESALE_PICTURE ?? 'static/images/doctor.jpg',
 
   /** The goods that the older home page shows in pictures; commas part their addresses. */
   banners:

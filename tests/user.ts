@@ -1,10 +1,20 @@
 import { expect, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { currentPage, pressBack } from '@/host/navigation'
 import { tell } from '@/host/page'
 
 export const type = (field: string, text: string) =>
   page.getByRole('textbox', { name: field }).fill(text)
+
+/** Types into the search box and presses the keyboard's search key. */
+export async function searchFor(text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await userEvent.keyboard('{Enter}')
+}
+
+/** For Vant's fields, whose labels all share one id under test. */
+export const typeAt = (placeholder: string, text: string) =>
+  page.getByPlaceholder(placeholder).fill(text)
 
 export const tap = (button: string) =>
   page.getByRole('button', { name: button, exact: true }).click()
@@ -77,3 +87,7 @@ export function standAt(position?: [latitude: number, longitude: number]) {
     answer({ coords: { latitude, longitude } } as GeolocationPosition)
   })
 }
+
+/** Waits until the page on top has this route, and this in its query. */
+export const arrivesAt = (route: string, query: Record<string, string> = {}) =>
+  expect.poll(() => currentPage.value).toMatchObject({ route, query })

@@ -1,9 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
-import { home, openApp } from '../../tests/app'
-import { getUserInfo, withProfile } from './getuser-behavior'
+import { granted, home, openApp, refused } from '../../tests/app'
+import { pickFiles } from '../../tests/files'
+import { miss, read, tap, type } from '../../tests/user'
+import { getUserInfo, withBuyerProfile, withProfile } from './getuser-behavior'
 
 const operation = 'applet_update_member_info'
 const userInfo = {
@@ -13,6 +15,8 @@ const userInfo = {
   city: '杭州',
   province: '浙江',
 }
+
+afterEach(() => delete miniProgram.getUserProfile)
 
 async function openMember(slient: number, replies = {}) {
   const { sent } = openApp(home, { stored: { uid: '1001' }, replies })
@@ -48,8 +52,48 @@ test('without a profile the action waits for another tap', async () => {
   miniProgram.getUserProfile = async () => ({ userInfo })
   await withProfile(buy)
   await expect.element(page.getByText('昵称不可用')).toBeVisible()
-  delete miniProgram.getUserProfile
-  await withProfile(buy)
-  await expect.element(page.getByText(/^您的微信版本过低/)).toBeVisible()
   expect(buy).not.toHaveBeenCalled()
+})
+
+test('in the app the member writes the profile, and a refusal keeps what was written', async () => {
+  const replies: Record<string, unknown> = { [operation]: refused('昵称不可用') }
+  const sent = await openMember(1, replies)
+  const buy = vi.fn()
+  withProfile(buy)
+  await tap('关闭')
+  await miss('完善头像和昵称')
+
+  withProfile(buy)
+  await type('昵称', ' ')
+  await tap('保存')
+  await read('请输入昵称')
+  await type('昵称', '柚子')
+  pickFiles(new File(['picture'], 'me.png', { type: 'image/png' }))
+  await tap('更换头像')
+  await tap('从相册中选择')
+  await expect.poll(() => document.querySelector('.avatar img')?.outerHTML).toContain('/shop/')
+  await tap('保存')
+  await read('昵称不可用')
+  expect(buy).not.toHaveBeenCalled()
+
+  delete replies[operation]
+  await tap('保存')
+  await expect.poll(() => buy).toHaveBeenCalledOnce()
+  expect(sent()[1]).toMatchObject({ nickname: '柚子', avatar: globalData.userInfo.avatar })
+  expect(globalData.userInfo).toMatchObject({ nickname: '柚子', sex: '女' })
+})
+
+test.for([
+  [1, 1],
+  [0, 0],
+])('a card that the shop links (%i) by the profile lets its holder buy', async ([linked, buys]) => {
+  await openMember(0, {
+    applet_member_info: granted({ mid: 1, haveUnionid: linked, haveVcmCard: 1 }),
+  })
+  globalData.isHasunionid = 0
+  const buy = vi.fn()
+  withBuyerProfile(buy)
+  await tap('保存')
+  if (!linked) await read('会员信息还未同步完成')
+  await expect.poll(() => buy).toHaveBeenCalledTimes(buys!)
 })

@@ -1,9 +1,17 @@
 import { globalData } from '@/app-global'
-import { showDialog, showToast, withLoading } from '@/host/feedback'
+import { showToast, withLoading } from '@/host/feedback'
 import { miniProgram, type Profile } from '@/host/miniProgram'
+import { loadAndAsk } from '@/host/overlays'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
+import { getMemberData } from '@/utils/ksvjs/member'
 import { same } from '@/utils/values'
+
+export interface ProfileChange {
+  avatar: string
+  nickname: string
+  sex?: string
+}
 
 let isupdateLoading = false
 
@@ -12,50 +20,53 @@ export function withProfile(action: () => unknown) {
   return same(globalData.slient, 1) ? getUserInfo(action) : action()
 }
 
+/** The same for buying goods, where the shop must also have linked a member card to its holder. */
+export function withBuyerProfile(action: () => unknown) {
+  if (mayBuy()) return action()
+  return getUserInfo(async () => {
+    if (!mayBuy()) await withLoading(getMemberData(), '加载中', { mask: true })
+    if (mayBuy()) action()
+    else errorTip('会员信息还未同步完成，请稍后再试')
+  })
+}
+
+function mayBuy() {
+  const { slient, isHasunionid, haveVcmCard } = globalData
+  return !same(slient, 1) && !(same(isHasunionid, 0) && same(haveVcmCard, 1))
+}
+
 /** Asks the member for the profile, gives it to the shop and goes on. Refused, it does not go on. */
 export async function getUserInfo(next?: () => unknown) {
+  if (!miniProgram.getUserProfile) return askInApp(next)
   if (isupdateLoading) return
   isupdateLoading = true
-  const profile = await getProfile()
-  const isStored = profile && (await updateUserInfo(profile))
+  const answer = await miniProgram.getUserProfile('便于使用程序功能').catch(() => undefined)
+  if (answer?.userInfo) await oldGetUserInfo(answer.userInfo, next)
   isupdateLoading = false
-  if (isStored) setUserInfo(profile, next)
 }
 
 /** The same with the profile that a button of an older platform brings. */
 export async function oldGetUserInfo(profile: Profile, next?: () => unknown) {
-  if (await updateUserInfo(profile)) setUserInfo(profile, next)
+  const { avatarUrl, nickName, gender, city, province } = profile
+  const change = { avatar: avatarUrl, nickname: nickName, sex: gender === 2 ? '女' : '男' }
+  const call = askShop({ map: 'applet_update_member_info', ...change, city, province })
+  const { ok, em } = await withLoading(call)
+  if (ok) setUserInfo(change, next)
+  else errorTip(em, 1500)
 }
 
 export { oldGetUserInfo as getuserInfo, oldGetUserInfo as getUnionid }
 
-async function getProfile(): Promise<Profile | undefined> {
-  if (!miniProgram.getUserProfile) {
-    const text = '您的微信版本过低，请更新微信版本,或进入个人中心进行授权'
-    showDialog({ title: '提示', text, cancelText: '' })
-    return
-  }
-  const answer = await miniProgram.getUserProfile('便于使用程序功能').catch(() => undefined)
-  return answer?.userInfo
+/** Only a mini-program host has a profile to give: in the app the member writes it. */
+async function askInApp(next?: () => unknown) {
+  const change = await loadAndAsk<ProfileChange>(() => import('./ProfileSheet.vue'))
+  if (change) setUserInfo(change, next)
 }
 
-/** Answers whether the shop took the profile. */
-async function updateUserInfo(profile: Profile) {
-  const { city, province } = profile
-  const change = { ...memberFields(profile), city, province }
-  const { ok, em } = await withLoading(askShop({ map: 'applet_update_member_info', ...change }))
-  if (!ok) errorTip(em, 1500)
-  return ok
-}
-
-function setUserInfo(profile: Profile, next?: () => unknown) {
+function setUserInfo(change: ProfileChange, next?: () => unknown) {
   const wasSynced = !Number(globalData.slient)
   globalData.slient = '0'
-  Object.assign(globalData.userInfo, memberFields(profile))
+  Object.assign(globalData.userInfo, change)
   if (wasSynced) showToast('同步成功', { icon: 'success', duration: 2000 })
   next?.()
-}
-
-function memberFields({ avatarUrl, nickName, gender }: Profile) {
-  return { avatar: avatarUrl, nickname: nickName, sex: gender === 2 ? '女' : '男' }
 }

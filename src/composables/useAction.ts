@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { usePage } from '@/host/hooks'
 import { stack } from '@/host/navigation'
+import { pause } from '@/utils/pause'
 
 /** It answers the step that follows, or nothing when the user is to stay. */
 export type Action<Args extends unknown[] = []> = (...args: Args) => Promise<void | (() => void)>
@@ -24,4 +25,13 @@ export function useAction<Args extends unknown[]>(action: Action<Args>) {
     }
   }
   return { running, run }
+}
+
+/**
+ * Answers an action's next step once its toast has been read. The action runs until then, so that
+ * a second tap doesn't save again.
+ */
+export async function afterToast(step: () => void) {
+  await pause(1000)
+  return step
 }

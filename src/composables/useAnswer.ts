@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { getUid } from '@/api/auth'
 
 /**
@@ -34,6 +34,14 @@ export function useAnswer<Data extends object>(
     return state.value
   }
   return [state, load, waiting, lost] as const
+}
+
+/** The same for a list whose page says so when it is empty: only an empty list proves that. */
+export function useRows<Row>(ask: () => Promise<{ data?: Row[] } | undefined>) {
+  const unknown: Row[] = []
+  const [rows, load] = useAnswer(unknown, ask)
+  const hasNone = computed(() => rows.value !== unknown && !rows.value.length)
+  return [rows, load, hasNone] as const
 }
 
 /** Where there is nothing, services answer anything: no data, an empty text, a list for a record. */

@@ -1,6 +1,8 @@
 import { h } from 'vue'
 import { expect, test } from 'vitest'
 import ListFoot from '@/components/ListFoot.vue'
+import { feedback } from '@/host/feedback'
+import { currentPage } from '@/host/navigation'
 import { toReply } from '@/utils/ksvjs/askShop'
 import { granted, openComponent, refused } from '../../tests/app'
 import { isReady, miss, pullDown, reachEnd, read, tap } from '../../tests/user'
@@ -24,7 +26,8 @@ async function openList(options: { refusedFirst?: 'idle' | 'ended' | 'loading' }
       },
     })
     list.reload()
-    return () => h(ListFoot, { list, empty: '暂无内容' })
+    const row = ({ id }: Row) => h('p', { style: 'height: 200px' }, id)
+    return () => h('main', [list.rows.map(row), h(ListFoot, { list, empty: '暂无内容' })])
   }
   openComponent({ setup })
   await isReady()
@@ -70,6 +73,32 @@ test('an answer that a reload has overtaken is dropped', async () => {
   await refreshed
   await answer(rows(10, 10), 1)
   expect(list.rows).toEqual([{ id: 50 }])
+})
+
+test.for([
+  [{}, 300],
+  [{ toTop: true }, 0],
+] as const)('a reload with %j leaves the page at %i, its rows still there', async ([how, top]) => {
+  const { list, answer } = await openList()
+  await answer(rows(0, 10))
+  const scroller = currentPage.value!.scroller!
+  scroller.scrollTop = 300
+  list.reload(how)
+  expect([scroller.scrollTop, list.rows.length]).toEqual([top, 10])
+  await answer(rows(50, 10))
+  expect(scroller.scrollTop).toBe(top)
+})
+
+test('a lost reload keeps the rows, and says so only where it is asked to', async () => {
+  const { list, answer } = await openList()
+  await answer(rows(0, 10))
+  list.reload()
+  await answer(undefined)
+  expect(feedback.toast).toBeUndefined()
+  list.reload({ tellsLoss: true })
+  await answer(undefined)
+  await read('网络不太顺畅')
+  expect(list.rows).toHaveLength(10)
 })
 
 test.for([

@@ -1,5 +1,7 @@
 import { computed, reactive, ref, type Ref } from 'vue'
-import { onPullDownRefresh, onReachBottom } from '@/host/hooks'
+import { tellNoAnswer } from '@/host/feedback'
+import { onPullDownRefresh, onReachBottom, usePage } from '@/host/hooks'
+import { scrollPage } from '@/host/navigation'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { records } from '@/utils/values'
 
@@ -39,6 +41,7 @@ export function usePagedList<Row, Data = Row[]>({
   startsIdle = false,
   isActive = () => true,
 }: PagedListOptions<Row, Data>) {
+  const screen = usePage()
   const rows = ref([]) as Ref<Row[]>
   /** More may come. */
   const showLoading = ref(!startsIdle)
@@ -52,12 +55,15 @@ export function usePagedList<Row, Data = Row[]>({
   let lastAsked = 0
 
   /** Starts again at page 0. Whatever is still on its way no longer counts. */
-  function reload({ clear = false } = {}) {
+  async function reload({ clear = false, toTop = false, tellsLoss = false } = {}) {
+    if (toTop) scrollPage(screen, 0, 0)
     if (clear) rows.value = []
     showLoading.value = true
     noMoretip.value = false
     nextPage = 0
-    return ask()
+    await ask()
+    // Under the rows that stay, the foot's retry is out of sight.
+    if (tellsLoss && lost.value) tellNoAnswer()
   }
 
   async function next() {

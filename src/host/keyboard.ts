@@ -8,3 +8,7 @@ window.visualViewport?.addEventListener('resize', ({ target }) => {
   const { height, scale } = target as VisualViewport
   keyboardHeight.value = Math.max(0, window.innerHeight - height * scale)
 })
+
+export function hideKeyboard() {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}

@@ -27,6 +27,7 @@ interface MiniProgram {
   /** Ends when the user closes the permission settings. */
   openSetting?: () => Promise<void>
   getMenuButtonRect?: () => { top: number; height: number }
+  getPhoneNumber?: () => Promise<Partial<Encrypted>>
   getStepData?: () => Promise<Partial<Encrypted>>
   getLiveStatus?: (roomId: string) => Promise<{ liveStatus: number }>
 }

@@ -29,6 +29,14 @@ export async function chooseVideo({
   showToast(`视频不能超过${maxDuration}秒`)
 }
 
+/** Lets the user pick one picture or video. */
+export async function chooseMedium() {
+  const [file] = (await chooseFiles({ accept: 'image/*,video/*' })) ?? []
+  if (!file) return
+  const type = file.type.startsWith('video/') ? 'video' : 'image'
+  return { type, address: URL.createObjectURL(type === 'image' ? await compress(file) : file) }
+}
+
 /** Both sources need no hint: the phone then offers the album and the camera by itself. */
 function isCamera(sources: Source[]) {
   return !sources.includes('album')

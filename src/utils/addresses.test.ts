@@ -4,7 +4,10 @@ import { escapedValue, webAddress } from './webAddress'
 
 test.for([
   [{ id: '1' }, { id: '1' }],
-  [{ id: '1', title: '故事', scene: 'id=2&mid=7=8&share' }, { id: '2', mid: '7', share: '' }],
+  [
+    { id: '1', title: '故事', scene: 'id=2&mid=7=8&share' },
+    { id: '2', mid: '7', share: '' },
+  ],
 ] as Record<string, string>[][])('the query %j counts as %j', ([query, expected]) => {
   expect(sceneQuery(query!)).toEqual(expected)
 })

@@ -38,6 +38,9 @@ export type CourseKind = (typeof courseKinds)[CourseType]
 export const courseKind = (type?: Value): CourseKind | undefined =>
   courseKinds[Number(type) as CourseType]
 
+/** A price that is missing doesn't make a course free. */
+export const isFree = (price?: Value) => Number.parseFloat(String(price)) <= 0
+
 /** A type that is none of the three opens nothing. */
 export function openCourse(type: Value | undefined, id: Value) {
   const kind = courseKind(type)

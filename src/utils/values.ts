@@ -25,3 +25,13 @@ export function priceShow(price: unknown) {
 export function records<Row>(list: Row[] | null | undefined): Row[] {
   return Array.isArray(list) ? list.filter((row) => typeof row === 'object' && row) : []
 }
+
+/** Whether a record came. Where there is none, services answer a text or an empty list. */
+export function isRecord<Data>(data: Data): data is Data & object {
+  return typeof data === 'object' && !!data && !Array.isArray(data)
+}
+
+/** Whether a switch is on. One that is off may also come as the text "0". */
+export function isSet(flag: unknown) {
+  return Boolean(flag) && !same(flag, 0)
+}

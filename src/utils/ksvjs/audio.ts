@@ -34,6 +34,9 @@ export interface AudioPage {
   prevNext?: (direction: 'next') => unknown
 }
 
+/** The page that the player tells how the sound goes. */
+let boundPage: AudioPage | undefined
+
 /** The record of a page that has not played yet. */
 export const newAudioPage = (): AudioPage => ({
   isPlay: false,
@@ -55,13 +58,15 @@ export function playAudio(page: AudioPage, track: Track) {
 /** Gives a page its track and shows how the player stands with it. Another sound goes on. */
 export function prepareAudio(page: AudioPage, track: Track) {
   page.track = track
-  if (!holds(track)) return
-  if (globalData.isPlay && !page.isPlay) toggleInfoPlay(page)
-  else musicTimeshow(page)
+  if (!holds(track) || page === boundPage) return
+  musicProgress(page)
+  musicTimeshow(page)
+  page.isPlay = Boolean(globalData.isPlay)
+  page.musicOpera?.()
 }
 
 /** Whether the player has a track loaded, be it playing or not. */
-function holds(track?: Track) {
+export function holds(track?: Track) {
   return same(globalData.curInfoMusicid, track?.id)
 }
 
@@ -106,6 +111,8 @@ function showPlaying(page: AudioPage, isPlay: boolean) {
 
 /** Binds the player to a page in place of the one before. */
 export function musicProgress(page: AudioPage) {
+  if (boundPage && boundPage !== page) boundPage.isPlay = false
+  boundPage = page
   const follow = (event: SoundEvent, handler: () => void) =>
     backgroundAudio.on(event, handler, 'player')
 
@@ -150,6 +157,8 @@ export function formatPlayTime(seconds: number) {
 export function seekAuidoTime(page: AudioPage, seconds: number, { reports = true } = {}) {
   if (!holds(page.track)) return
   backgroundAudio.seek(seconds)
+  page.curTimeStep = seconds
+  page.curPlaytime = formatPlayTime(seconds)
   if (reports) setTimeout(() => recordAudioTime(page), 500)
 }
 

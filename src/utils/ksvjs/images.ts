@@ -42,7 +42,7 @@ export async function pickPicture() {
 }
 
 /** Gives the shop pictures one after another and answers the paths of those that it took. */
-export async function uploadImages(addresses: string[]) {
+export async function uploadImages(addresses: string[], { quiet = false } = {}) {
   showLoading('正在上传', { mask: true })
   const paths: string[] = []
   let complaint = ''
@@ -52,6 +52,6 @@ export async function uploadImages(addresses: string[]) {
     else complaint = em || complaint || '有图片没有上传成功，请重试'
   }
   hideLoading()
-  errorTip(complaint)
+  if (!quiet) errorTip(complaint)
   return paths
 }

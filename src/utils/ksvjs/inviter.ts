@@ -8,6 +8,13 @@ export async function requestdistributionInfo(mid: Value | undefined = globalDat
   await withLoading(askShop({ map: 'applet_three_set_level_new', mid }))
 }
 
+/** Answers the step that names the member whose link led to a page, until the shop has heard it. */
+export function inviterBinding(mid?: string) {
+  return async function bindInviter() {
+    if (mid && (await askShop({ map: 'applet_three_set_level_new', mid })).ec) mid = ''
+  }
+}
+
 /** The shop's address that also tells it whose link led here. The identity in it stays the user's own. */
 export function getNewRequestUrl(mid: Value) {
   const [own] = globalData.requestUrl.split('&sharemid=')

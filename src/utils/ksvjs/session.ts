@@ -14,8 +14,8 @@ const retries = 3
 
 /** Runs a page's loader as soon as the shop knows the member; the last page that waits is served. */
 export function whenSession(load: () => unknown) {
-  if (globalData.veskSession) load()
-  else globalData.veskSessionCallback = (session) => session && load()
+  if (globalData.veskSession) return load()
+  globalData.veskSessionCallback = (session) => session && load()
 }
 
 /**
@@ -84,17 +84,30 @@ export function getVesksession(code: string) {
   return askShop<ShopMember>(data, { url: rqcfg.rqurl })
 }
 
-/** Leads to the shop's own login where the shop asks for more than the member has given it. */
-export async function isLogin() {
-  const reply = await askShop<StartPage>({ map: 'applet_start_page' })
-  const { applyOpen, applyStatus, authMobile, authNickname } = reply.data ?? {}
-  const needsLogin =
-    !reply.ec ||
-    (same(applyOpen, 1) && !same(applyStatus, 2)) ||
-    (same(authMobile, 1) && !globalData.userMobile) ||
-    (same(authNickname, 1) && same(globalData.slient, 1))
-  if (!needsLogin) return
-  relaunch('/subpages0/login/login', { url: globalData.loginPath ?? '' })
+/** What the shop demands of a member before they may enter. */
+export interface AccessRecord {
+  applyOpen?: Value
+  /** 0 no application yet, 1 in review, 2 approved, 3 refused. */
+  applyStatus?: Value
+  applyTip?: string
+  applyMsg?: string
+  authMobile?: Value
+  authNickname?: Value
+  indexUrl?: string
+  appletLogo?: string
+  appletName?: string
 }
 
-type StartPage = Partial<Record<'applyOpen' | 'applyStatus' | 'authMobile' | 'authNickname', Value>>
+/** The first of the demands that the member has still to meet. */
+export function unmetDemand({ applyOpen, applyStatus, authMobile, authNickname }: AccessRecord) {
+  if (same(applyOpen, 1) && !same(applyStatus, 2)) return 'application'
+  if (same(authMobile, 1) && !globalData.userMobile) return 'mobile'
+  if (same(authNickname, 1) && same(globalData.slient, 1)) return 'nickname'
+}
+
+/** Leads to the shop's own login, unless the shop says that it has all it asks of the member. */
+export async function isLogin() {
+  const { ok, data } = await askShop<AccessRecord | undefined>({ map: 'applet_start_page' })
+  if (ok && !unmetDemand(data ?? {})) return
+  relaunch('/subpages0/login/login', { url: globalData.loginPath ?? '' })
+}

@@ -1,0 +1,60 @@
+import { config } from '@/config'
+import { send } from '@/host/network'
+import type { Value } from '@/utils/values'
+import { identity, rest, restPost, type RestReply } from './rest'
+
+export interface Doctor {
+  id?: Value
+  name?: string
+  position?: string
+  department?: string
+  hospital?: string
+  head_photo?: string
+  begood?: string
+  label?: string
+  price?: Value
+  /** Anything but 0: the user holds this doctor's service. */
+  is_buy?: Value
+  /** The doctor's id on the chat service. */
+  threeuid?: Value
+}
+
+/** A period of the service: `special` is what is paid, `amount` the list price. */
+export interface Plan {
+  day: Value
+  special?: Value
+  amount?: Value
+}
+
+export function askDoctorService<Data>(path: string) {
+  return send<RestReply<Data> | undefined>(config.apidoctorUrl + path, {
+    method: 'POST',
+    body: 'form',
+    data: identity(),
+  }).catch(() => undefined)
+}
+
+export function getOffer() {
+  return restPost<{ doctorPrice?: Plan[]; doctorList?: Doctor[] } | undefined>(
+    '/v2/Doctor/doctorList',
+    identity(),
+  )
+}
+
+/** The user's own doctor, unless another is named. */
+export function getDoctorProfile(doctor_id?: Value) {
+  return restPost<Doctor>('/v2/Inoculation/doctorDetail', { ...identity(), doctor_id })
+}
+
+/** Code 200 brings the address of the consultation's page. */
+export function getConsultation(doctor_id?: Value) {
+  return rest<string>('/healthy/interrogation', { ...identity(), doctor_id })
+}
+
+/** The picture that stands for an uploaded video. */
+export function getVideoCover(file: string) {
+  return send<{ videoFirst?: string } | undefined>(`${config.apidoctorUrl}/uploadImg`, {
+    method: 'POST',
+    data: { file },
+  }).catch(() => undefined)
+}

@@ -1,0 +1,48 @@
+import type { ShopReply } from '@/utils/ksvjs/askShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
+import { same } from '@/utils/values'
+
+interface CountedSwitch<Row> {
+  /** The field that is 1 while the switch is on. */
+  flag: keyof Row
+  /** The field that counts how many have it on. */
+  count?: keyof Row
+  /** From here on the count no longer grows; above it, it no longer moves. */
+  countLimit?: number
+  /** Asks the shop to turn the switch over, and shows a refusal. */
+  send: (row: Row) => Promise<ShopReply<{ msg?: string } | undefined>>
+}
+
+/**
+ * A switch that the shop keeps and counts: a like, a follow, a favourite. The function that it answers
+ * turns it for one row, tells the shop's `msg` and answers whether it worked. Each row has one request
+ * on its way at a time.
+ */
+export function useCountedSwitch<Row extends object>({
+  flag,
+  count,
+  countLimit = Infinity,
+  send,
+}: CountedSwitch<Row>) {
+  const waiting = new Set<Row>()
+
+  function mirror(row: Row) {
+    const isOn = !same(row[flag], 1)
+    Object.assign(row, { [flag]: Number(isOn) })
+    if (!count) return
+    const before = Number(row[count] ?? 0)
+    const after = before + (isOn ? 1 : -1)
+    // A count that came as words ("1万") stays as it is.
+    if (Math.max(before, after) <= countLimit) Object.assign(row, { [count]: Math.max(0, after) })
+  }
+
+  return async function toggle(row: Row) {
+    if (waiting.has(row)) return false
+    waiting.add(row)
+    const reply = await send(row).finally(() => waiting.delete(row))
+    if (!reply.ok) return false
+    mirror(row)
+    errorTip(reply.data?.msg)
+    return true
+  }
+}

@@ -1,0 +1,37 @@
+import { reactive, ref } from 'vue'
+import { onShow } from '@/host/hooks'
+import { storage } from '@/host/storage'
+
+/** What can be searched for in a list from the shop or from storage. */
+export function searchWords(list: unknown) {
+  return Array.isArray(list) ? list.filter(Boolean).map(String) : []
+}
+
+/** What the user searched for, the newest first. Pages share it, so it is read at every show. */
+export function useSearchHistory({ key = 'searchHistory', limit = Infinity } = {}) {
+  const entries = ref<string[]>([])
+
+  onShow(() => (entries.value = searchWords(storage.get(key))))
+
+  /** A known text keeps its place. The page decides when the list is worth saving. */
+  function add(text: string) {
+    if (!text || entries.value.includes(text)) return
+    entries.value = [text, ...entries.value].slice(0, limit)
+  }
+
+  function remove(position: number) {
+    entries.value.splice(position, 1)
+    save()
+  }
+
+  function clear() {
+    entries.value = []
+    save()
+  }
+
+  function save() {
+    storage.set(key, entries.value)
+  }
+
+  return reactive({ entries, add, remove, clear, save })
+}
