@@ -20,6 +20,12 @@ test.for([
   ],
   ['audiolist', { hadBuy: '1' }, '4012节已听2/12', '/pagesA/audioDetail/audioDetail'],
   ['videolist', { readNum: 55, price: 0 }, '5512节免费', '/pagesA/videoDetail/videoDetail'],
+  [
+    'zhuanlan',
+    { updateNum: undefined, sold: undefined, hadBuy: 1, hadReadNum: undefined },
+    '已更新0/12期\u30000人订阅已阅读0/12',
+    '/pagesA/zlDetail/zlDetail',
+  ],
 ] as const)('a row of "%s" with %o reads %s', async ([goodType, fields, figures, route]) => {
   openComponent(listItem, { goodType, goodData: [{ ...product, ...fields }] })
   const row = page.getByRole('button', { name: '辅食课' })

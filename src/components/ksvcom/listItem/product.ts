@@ -1,4 +1,4 @@
-import type { Value } from '@/utils/values'
+import { records, type Value } from '@/utils/values'
 
 /** A paid course as the shop lists it: a column, an audio or a video course. */
 export interface KnowledgeProduct {
@@ -19,10 +19,18 @@ export interface KnowledgeProduct {
   price?: Value
 }
 
-export const productKinds = {
-  zhuanlan: { detailRoute: '/pagesA/zlDetail/zlDetail', progress: '已阅读' },
-  audiolist: { detailRoute: '/pagesA/audioDetail/audioDetail', progress: '已听' },
-  videolist: { detailRoute: '/pagesA/videoDetail/videoDetail', progress: '已看' },
-}
+/** Courses sorted by kind, as the shop answers a search or the member's purchases. */
+export type ProductGroups = Partial<Record<'article' | 'audio' | 'video', KnowledgeProduct[]>>
 
-export type ProductKind = keyof typeof productKinds
+/** Where each kind stands in such an answer. */
+export const productGroups = [
+  { type: 1, key: 'article' },
+  { type: 2, key: 'audio' },
+  { type: 3, key: 'video' },
+] as const
+
+/** The courses of the kind with this number. */
+export function productsOfKind(groups: ProductGroups, type: number) {
+  const group = productGroups.find((group) => group.type === type)
+  return records(group && groups[group.key])
+}

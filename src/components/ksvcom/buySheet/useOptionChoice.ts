@@ -1,0 +1,35 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { records } from '@/utils/values'
+import {
+  presetPicks,
+  variantOf,
+  type OptionModel,
+  type OptionValue,
+  type Picks,
+  type Variant,
+} from './options'
+
+/** The buyer's choice among a goods' options. It starts anew with each new model. */
+export function useOptionChoice(model: () => OptionModel) {
+  const groups = computed(() => records(model().formatList))
+  const picks = ref<Picks>([])
+  const chooseGuige = ref<Variant>({})
+  /** The value last chosen in the first group, whose picture stands for the goods. */
+  const curImgformat = ref<OptionValue>()
+
+  function reset() {
+    picks.value = presetPicks(model())
+    chooseGuige.value = { stock: model().stock }
+  }
+
+  function chooseGuigeFun(group: number, position: number) {
+    if (group === 0) curImgformat.value = groups.value[0]?.value?.[position]
+    picks.value[group] = position
+    chooseGuige.value = variantOf(model(), picks.value)
+  }
+
+  watch(model, reset, { immediate: true })
+  return reactive({ groups, picks, chooseGuige, curImgformat, chooseGuigeFun })
+}
+
+export type OptionChoice = ReturnType<typeof useOptionChoice>

@@ -1,0 +1,16 @@
+import type { OrderField } from '@/utils/ksvjs/order'
+import { records } from '@/utils/values'
+
+/** The shop's questions, ready to be answered. */
+export function blankFields(fields?: OrderField[]): OrderField[] {
+  return records(fields).map((field, id) => ({ ...field, id, value: '' }))
+}
+
+/** Asks for the first required answer that is missing. `timeOnly` names a time without a date. */
+export function firstMissing(fields: OrderField[], timeOnly: '日期' | '时间') {
+  const field = fields.find(({ require, value }) => require && !value)
+  if (!field) return
+  if (field.type !== 'time') return `${field.name}为必填项`
+  const part = field.dateval ? '时间' : '日期'
+  return `请选择${field.name}的${field.date ? part : timeOnly}`
+}

@@ -1,0 +1,146 @@
+import { reactive, ref } from 'vue'
+import { useAction } from '@/composables/useAction'
+import { showDialog, type DialogOptions } from '@/host/feedback'
+import { usePage } from '@/host/hooks'
+import { closePage, navigate } from '@/host/navigation'
+import { callShop } from '@/utils/ksvjs/callShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
+import { getSubId } from '@/utils/ksvjs/subscriptions'
+import type { Value } from '@/utils/values'
+import type { LogisticsInfo, PlacedOrder } from './orders'
+
+interface Operation {
+  map: string
+  /** The operation whose messages are offered first. */
+  subscription?: string
+  question?: DialogOptions
+  /** Told in place of the shop's own words. */
+  message?: string
+  /** Both are toasts unless they say otherwise. */
+  success?: 'toast' | 'dialog'
+  refusal?: 'toast' | 'dialog'
+  afterwards?: 'reload' | 'back'
+  /** Otherwise a form that got no answer stays open, with what was typed. */
+  closesOnLoss?: boolean
+}
+
+const operations = {
+  cancelOrder: {
+    map: 'applet_cancel_order',
+    question: {
+      text: '订单还未付款，确认取消吗？',
+      cancelText: '再考虑下',
+      confirmText: '取消订单',
+    },
+    message: '订单已取消成功~',
+    refusal: 'dialog',
+    afterwards: 'reload',
+  },
+  remindSend: { map: 'applet_order_remind', subscription: 'applet_order_refund' },
+  submitTkapply: { map: 'applet_order_refund', afterwards: 'reload' },
+  cancelTk: {
+    map: 'applet_order_refund_cancel',
+    question: { text: '确认撤销维权吗？', cancelText: '再考虑下', confirmText: '确认' },
+    refusal: 'dialog',
+    afterwards: 'reload',
+  },
+  confirmReceiving: {
+    map: 'applet_order_confirm_accept',
+    question: { text: '确认收到货物了吗？', cancelText: '还没收到', confirmText: '确认收货' },
+    refusal: 'dialog',
+    afterwards: 'reload',
+  },
+  extendReceiving: {
+    map: 'applet_order_extended_delivery',
+    question: {
+      title: '确认延长收货时间？',
+      text: '每个订单只能延长收货一次哦~',
+      confirmText: '确认',
+    },
+  },
+  delOrder: {
+    map: 'applet_order_delete',
+    question: { title: '删除提示', text: '确认删除该订单吗', confirmText: '确认' },
+    afterwards: 'reload',
+  },
+} satisfies Record<string, Operation>
+
+type OperationName = keyof typeof operations
+
+/** What a page does otherwise than the table says. */
+export type Differences = Partial<Record<OperationName, Partial<Operation>>>
+
+export interface RefundForm {
+  money: string
+  reason: string
+  contact: string
+}
+
+/** What a buyer can do with a placed order. `OrderSheets` draws the two sheets that belong to it. */
+export function useOrderActions(reload: () => unknown, differences: Differences = {}) {
+  const page = usePage()
+  const modalType = ref<'wuliu' | 'tuikuan'>()
+  const logisticsInfo = ref<LogisticsInfo>({})
+  const tkOrder = ref<PlacedOrder>()
+  const hideModal = () => (modalType.value = undefined)
+  const steps = { reload, back: () => closePage(page) }
+
+  const { run } = useAction(async (name: OperationName, tid: Value, form?: RefundForm) => {
+    const operation: Operation = { ...operations[name], ...differences[name] }
+    const { map, subscription, question, message, success, refusal, afterwards } = operation
+    if (subscription) await getSubId(subscription)
+    if (question && !(await showDialog(question))) return
+    const reply = await callShop<{ msg?: string }>({ map, tid, ...form }, { mask: true, refusal })
+    if (reply.ec || operation.closesOnLoss) hideModal()
+    if (!reply.ok) return
+    const text = message ?? reply.data?.msg
+    if (success === 'dialog') await showDialog({ title: '提示', text, cancelText: '' })
+    else errorTip(text)
+    return afterwards && steps[afterwards]
+  })
+
+  const { run: seeWuliu } = useAction(async ({ tid }: PlacedOrder) => {
+    const fields = { map: 'applet_order_fetch_track', tid }
+    const reply = await callShop<LogisticsInfo>(fields, { mask: true })
+    if (!reply.ok) return
+    logisticsInfo.value = { ...reply.data }
+    modalType.value = 'wuliu'
+  })
+
+  function applyTuikuan(order: PlacedOrder) {
+    tkOrder.value = order
+    modalType.value = 'tuikuan'
+  }
+
+  const sends = (name: OperationName) => (order: PlacedOrder) => run(name, order.tid)
+  const opens =
+    (route: string, field = 'orderid') =>
+    (order: PlacedOrder) =>
+      navigate(route, { [field]: order.tid })
+
+  return reactive({
+    modalType,
+    logisticsInfo,
+    tkOrder,
+    hideModal,
+    submitTkapply: (form: RefundForm) => run('submitTkapply', tkOrder.value!.tid, form),
+    /** What the buttons of an order do. */
+    on: {
+      cancelOrder: sends('cancelOrder'),
+      remindSend: sends('remindSend'),
+      cancelTk: sends('cancelTk'),
+      confirmReceiving: sends('confirmReceiving'),
+      extendReceiving: sends('extendReceiving'),
+      delOrder: sends('delOrder'),
+      seeWuliu,
+      applyTuikuan,
+      orderDetail: opens('/subpages0/orderDetail/orderDetail'),
+      groupResult: opens('/subpages/groupResult/groupResult', 'tid'),
+      goodEvalute: opens('/subpages0/evaluate/evaluate'),
+      seeWeiquan: opens('/subpages/feedbackRecord/feedbackRecord'),
+    },
+  })
+}
+
+export type OrderActions = ReturnType<typeof useOrderActions>
+export type ActionName = keyof OrderActions['on']

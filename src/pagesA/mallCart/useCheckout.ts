@@ -1,0 +1,38 @@
+import { reactive, ref, watch } from 'vue'
+import { withBuyerProfile } from '@/behaviors/getuser-behavior'
+import { checkedOf, orderEntries, type CartItem } from '@/components/ksvcom/cart/cart'
+import { useAction } from '@/composables/useAction'
+import type { CartShopEntry } from './useShopCarts'
+
+export interface ShopAccount extends CartShopEntry {
+  /** The entries that were checked when the buyer tapped "结算". */
+  bought: CartItem[]
+}
+
+/** An order holds one shop's goods: with several checked, the buyer first chooses the shop. */
+export function useCheckout(cartList: () => CartShopEntry[]) {
+  const isShopAccount = ref(false)
+  const newAccountList = ref<ShopAccount[]>([])
+  const { run: accountOrder } = useAction(orderEntries)
+
+  function settle() {
+    const accounts = cartList()
+      .map((entry) => ({ ...entry, bought: checkedOf(entry.cart) }))
+      .filter(({ bought }) => bought.length)
+    if (accounts.length < 2) return accountOrder(accounts[0]?.bought ?? [])
+    newAccountList.value = accounts
+    isShopAccount.value = true
+  }
+
+  // The sheet waits behind the checkout, and must not offer again what was bought there.
+  watch(cartList, (shops) => {
+    const held = shops.flatMap(({ cart }) => cart.map(({ id }) => id))
+    newAccountList.value = newAccountList.value.filter(({ bought }) =>
+      bought.every(({ id }) => held.includes(id)),
+    )
+    if (!newAccountList.value.length) isShopAccount.value = false
+  })
+
+  const tjOrderGood = () => withBuyerProfile(settle)
+  return reactive({ isShopAccount, newAccountList, tjOrderGood, accountOrder })
+}

@@ -1,0 +1,132 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { storage } from '@/host/storage'
+import { storedOrder } from '@/utils/ksvjs/order'
+import { expecting, home, mother, openApp, refused } from '../../../tests/app'
+import { openWithOrder } from '../../../tests/checkout'
+import { choose, isOn, miss, open, pick, read, tap, tapAtOnce, typeAt } from '../../../tests/user'
+
+const book = '/subpages/addressManage/addressManage'
+const buys = [{ gid: 1136607, num: 2 }]
+
+const isMarked = (name: string) => expect.element(page.getByRole('radio', { name })).toBeChecked()
+
+test('a tap moves the default, and the book stays', async () => {
+  const { world } = openApp(book, { stored: mother })
+  await isMarked('林小柚，13800138000')
+  await choose('王秀兰')
+  await isMarked('王秀兰')
+  expect(world.shop.addresses.map(({ isDefault }) => isDefault)).toEqual([false, true])
+})
+
+test('an order gets the chosen address only together with its post fee', async () => {
+  const answers = [refused('该地区暂不配送')]
+  const replies = { applet_get_post_fee: () => answers.pop() }
+  const { sent } = await openWithOrder(`${book}?type=waitorder`, { buys, replies })
+  await choose('王秀兰')
+  await read('该地区暂不配送')
+  await tap('确定')
+  expect(storedOrder()).toMatchObject({ address: { id: 1 }, total: '78.00' })
+
+  await choose('王秀兰')
+  await isOn(home)
+  expect(storedOrder()).toMatchObject({ address: { id: 2 }, postTotal: '10.00', total: '82.00' })
+  expect(sent('applet_get_post_fee')[1]).toMatchObject({
+    prov: '四川省',
+    city: '成都市',
+    goods: '[{"gid":1136607,"num":2,"gfid":0}]',
+  })
+})
+
+test("moving the order's address to another province changes its fee", async () => {
+  const { sent } = await openWithOrder(`${book}?type=waitorder`, { buys })
+  await tap('编辑林小柚的地址')
+  await tap('收货地区 浙江省-杭州市-西湖区')
+  await pick('青海省')
+  await tap('保存')
+  await expect.poll(storedOrder).toMatchObject({ postTotal: '18.00', total: '90.00' })
+  expect(sent('applet_address_add')).toMatchObject([
+    { id: '1', name: '林小柚', pro: '青海省', city: '西宁市', code: '310012' },
+  ])
+  await expect.poll(() => storage.get('curEditaddress')).toBe('')
+})
+
+test('an address that has moved leaves the order until its fee comes', async () => {
+  const answers = [null]
+  const replies = { applet_get_post_fee: () => answers.pop() }
+  const address = { id: 1, name: '', mobile: '', detail: '', province: '青海省', city: '西宁市' }
+  await openWithOrder(`${book}?type=waitorder`, { buys, replies, changes: { address } })
+  await read('网络不太顺畅')
+  expect(storedOrder()?.address).toBe('')
+  await choose('林小柚')
+  await isOn(home)
+  expect(storedOrder()).toMatchObject({ address: { province: '浙江省' }, postTotal: '6.00' })
+})
+
+test('a book without addresses takes the address off the order and the points goods', async () => {
+  const changes = { address: { id: 9, name: '', mobile: '', detail: '', province: '', city: '' } }
+  await openWithOrder(`${book}?type=waitorder`, { buys, buyer: expecting, changes })
+  await expect.poll(() => storedOrder()?.address).toBe('')
+
+  openApp(`${book}?type=jfgood`, { stored: { ...expecting, jfGoodaddress: { id: 9 } } })
+  await expect.poll(() => storage.get('jfGoodaddress')).toBe('')
+})
+
+test.for([
+  ['林小柚', 0],
+  ['王秀兰', 1],
+] as const)('the points goods get the address of %s', async ([name, requests]) => {
+  const { sent } = openApp(`${book}?type=jfgood`, { stored: mother })
+  await choose(name)
+  await isOn(home)
+  expect(storage.get('jfGoodaddress')).toMatchObject({ name })
+  expect(sent('applet_address_default')).toHaveLength(requests)
+})
+
+test('a lost list is not an empty one', async () => {
+  const answers = [null]
+  openApp(book, { stored: mother, replies: { applet_address_list: () => answers.pop() } })
+  await tap('重新加载')
+  await isMarked('林小柚')
+})
+
+test('the form asks for what is missing, keeps what is refused, and saves once', async () => {
+  const { sent } = openApp(book, { stored: expecting })
+  await tap('新增收货地址')
+  for (const [tip, field, text] of [
+    ['请输入姓名', '请输入姓名', '晚晚'],
+    ['请输入正确的手机号', '手机或固定电话', '13900139000'],
+    ['请输入详细地址', '街道门牌信息', '芙蓉路1号'],
+  ] as const) {
+    await tap('保存')
+    await read(tip)
+    await typeAt(field, text)
+  }
+  await tap('保存')
+  await read('请选择收货地区')
+  await tap('确定')
+  await open('请选择地址')
+  await pick()
+  await tapAtOnce('保存', 2)
+  await read('保存成功')
+  await tap('确定')
+  await isMarked('晚晚，13900139000 收货地址：北京市东城区芙蓉路1号')
+  expect(sent('applet_address_add').map(({ pro, id }) => [pro, id])).toEqual([
+    ['', undefined],
+    ['北京市', undefined],
+  ])
+})
+
+test('an address is deleted after a question, and the next one becomes the default', async () => {
+  const { sent } = openApp(book, { stored: mother })
+  await tap('编辑林小柚的地址')
+  await tap('删除收货地址')
+  await tap('取消')
+  expect(sent('applet_address_delete')).toEqual([])
+  await tap('删除收货地址')
+  await tap('确定')
+  await read('删除成功')
+  await tap('确定')
+  await isMarked('王秀兰')
+  await miss('林小柚')
+})

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { expecting, mother, openApp } from '../../../tests/app'
+import { read } from '../../../tests/user'
+
+const route = '/subpages0/collectBrowse/collectBrowse'
+
+test.for([
+  ['collect', ['1', undefined], '原木积木60块'],
+  ['browse', [undefined, '1'], '硅胶辅食冷冻格'],
+  ['other', [undefined, undefined], '睡前故事绘本礼盒'],
+] as const)('the type "%s" sends the flags %j', async ([kind, flags, name]) => {
+  const { sent } = openApp(`${route}?type=${kind}`, { stored: mother })
+  await read(name)
+  expect(sent('applet_goods_list').map(({ collect, browse }) => [collect, browse])).toEqual([flags])
+})
+
+test('says so when there is nothing', async () => {
+  openApp(`${route}?type=browse`, { stored: expecting })
+  await read('暂未收藏商品哦~')
+})
