@@ -1,0 +1,75 @@
+import { ref, watch } from 'vue'
+import { userChanges } from '@/api/identity'
+import { identity } from '@/api/rest'
+import { config } from '@/config'
+import { upload } from '@/host/files'
+import type { Query } from '@/host/page'
+import { storage } from '@/host/storage'
+
+/** What the first step asks. */
+export interface FirstData {
+  nameMy: string
+  dataTime: string
+  caseClass: string
+  Hospital: string
+  Departments: string
+  doctorName: string
+}
+
+/** Each text has an editor of its own. These are their names in a query and in storage. */
+const textKeys = ['Reason', 'Result', 'suggest', 'drag'] as const
+export type TextKey = (typeof textKeys)[number]
+export type Texts = Record<TextKey, string>
+
+/** The pictures outlive the second step's page, whose place every editor takes. */
+export const imageList = ref<string[]>([])
+watch(userChanges, dropPictures)
+
+function dropPictures() {
+  imageList.value = []
+}
+
+/** Keeps what a step or an editor has brought, and answers the texts so far. */
+export function keepPending(query: Query) {
+  if (query.fistData) {
+    storage.set('firstData', parse(query.fistData))
+    dropPictures()
+  }
+  for (const key of textKeys) if (query[key]) storage.set(key, query[key])
+  return Object.fromEntries(textKeys.map((key) => [key, storage.get(key)])) as Texts
+}
+
+export function forgetPending() {
+  for (const key of ['firstData', ...textKeys]) storage.remove(key)
+  dropPictures()
+}
+
+/** Answers the service's reply, empty when it can't be read; nothing when none arrives. */
+export function sendPending(texts: Texts) {
+  const first = storage.get<Partial<FirstData>>('firstData')
+  const files = imageList.value.map((address, position) => ({ name: `file${position}`, address }))
+  const fields = {
+    ...identity(),
+    consultation_day: first.dataTime,
+    consultation_type: first.caseClass,
+    consultation_hospital: first.Hospital,
+    consultation_departments: first.Departments,
+    hospital_name: first.doctorName,
+    consultation_reason: texts.Reason,
+    diagnostic_results: texts.Result,
+    doctor_advice: texts.suggest,
+    drug_use: texts.drag,
+  }
+  return upload(`${config.apiUrl}/personal/addHealth`, { files, fields }).then(
+    parse<{ code: unknown; msg: string }>,
+    () => undefined,
+  )
+}
+
+function parse<Fields>(text: string): Partial<Fields> {
+  try {
+    return JSON.parse(text) ?? {}
+  } catch {
+    return {}
+  }
+}
