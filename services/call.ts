@@ -1,3 +1,5 @@
+import { isRecord, readJson, toTexts } from './json.ts'
+
 /** What a request says, as texts. */
 export type Fields = Record<string, string>
 
@@ -41,7 +43,7 @@ async function readBody(request: Request): Promise<Body> {
     const bytes = await collect(request.body)
     if (!bytes.size) return { fields: {}, files: {} }
     const body = new Response(bytes, { headers: { 'content-type': type } })
-    return /form/.test(type) ? readForm(await body.formData()) : readJson(await body.text())
+    return /form/.test(type) ? readForm(await body.formData()) : readRecord(await body.text())
   } catch (error) {
     throw error instanceof BadRequest ? error : new BadRequest('请求格式有误')
   }
@@ -75,20 +77,10 @@ function isFile(entry: [string, FormDataEntryValue]): entry is [string, File] {
   return typeof entry[1] !== 'string'
 }
 
-function readJson(text: string): Body {
-  return { fields: toTexts(JSON.parse(text)), files: {} }
-}
-
-/** The members of a record as a form would carry them: lists and records in it become JSON texts. */
-export function toTexts(record: unknown): Fields {
-  if (typeof record !== 'object' || record === null || Array.isArray(record))
-    throw new BadRequest('请求格式有误')
-  return Object.fromEntries(
-    Object.entries(record).map(([name, value]) => [
-      name,
-      typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? ''),
-    ]),
-  )
+function readRecord(text: string): Body {
+  const record = readJson(text)
+  if (!isRecord(record)) throw new BadRequest('请求格式有误')
+  return { fields: toTexts(record), files: {} }
 }
 
 /** The address of a drawn picture; its words choose what it shows. */

@@ -1,6 +1,7 @@
 /** Dates are texts like "2024-03-05", which compare and sort as they are. */
 
-const dayLength = 86_400_000
+export const hourLength = 3_600_000
+export const dayLength = 24 * hourLength
 
 export function today() {
   const now = new Date()
@@ -19,6 +20,10 @@ export function readDate(text = '') {
 export function addDays(date: string, days: number) {
   return toText(Date.parse(date) + days * dayLength)
 }
+
+export const inDays = (days: number) => addDays(today(), days)
+
+export const daysAgo = (days: number) => inDays(-days)
 
 /** The 31st of a month that is shorter becomes its last day. */
 export function addMonths(date: string, months: number) {

@@ -1,5 +1,5 @@
 import type { Call } from '../call.ts'
-import { addDays, today } from '../dates.ts'
+import { dayLength, inDays, today } from '../dates.ts'
 import { newId } from '../ids.ts'
 import type { User, World } from '../world.ts'
 import { chatIdOf, doctorById, doctors, hospital, photoOf, type Doctor } from './doctors.ts'
@@ -25,17 +25,17 @@ export interface Message {
   cover?: string
 }
 
-const daysAgo = (days: number) => Date.now() - days * 86_400_000
+const timeAgo = (days: number) => Date.now() - days * dayLength
 
 /** The mother is a member with a private doctor, and once asked another doctor a question. */
 export function createCare() {
   const [own, other] = [doctorById('1')!, doctorById('2')!]
-  const until = addDays(today(), 128)
+  const until = inDays(128)
   const talk = (doctor: Doctor, days: number, ...texts: string[]): Message[] =>
     texts.map((content, turn) => ({
       uid: '1001',
       doctor,
-      time: daysAgo(days),
+      time: timeAgo(days),
       fromParent: turn % 2 === 0,
       type: 'text',
       content,
@@ -46,8 +46,8 @@ export function createCare() {
     /** The last day on which a user may consult a doctor. */
     periods: [{ uid: '1001', doctor: own, until }],
     consultations: [
-      { number: newId(), uid: '1001', doctor: other, time: daysAgo(47), isQuick: true },
-      { number: newId(), uid: '1001', doctor: own, time: daysAgo(6) },
+      { number: newId(), uid: '1001', doctor: other, time: timeAgo(47), isQuick: true },
+      { number: newId(), uid: '1001', doctor: own, time: timeAgo(6) },
     ] as Consultation[],
     messages: [
       ...talk(

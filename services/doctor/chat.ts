@@ -1,7 +1,8 @@
 import { timeText } from '../dates.ts'
+import { isRecord, readJson } from '../json.ts'
 import { portrait, userById } from '../rest/users.ts'
 import type { World } from '../world.ts'
-import { type Message } from './care.ts'
+import type { Message } from './care.ts'
 import { messagesOf, say, type Partners } from './conversation.ts'
 import { chatIdOf, doctorById, doctors, photoOf } from './doctors.ts'
 
@@ -43,21 +44,13 @@ export function openChat(connection: Connection, world: World) {
   }
 
   return function receive(text: string) {
-    const frame = readFrame(text)
+    const frame = readJson(text)
+    if (!isRecord(frame)) return
     if (frame.type === 1) return join(frame)
     const { type, content, cover_img: cover } = frame
     if (!partners || !isText(type) || !isText(content)) return
     const said = { type, content, cover: isText(cover) ? cover : undefined }
     say(partners, said, world).map(toEntry).forEach(send)
-  }
-}
-
-/** What can't be read says nothing. */
-function readFrame(text: string): Record<string, unknown> {
-  try {
-    return { ...JSON.parse(decodeURI(text)) }
-  } catch {
-    return {}
   }
 }
 

@@ -1,11 +1,11 @@
 import { picture } from '../call.ts'
-import { createService } from '../rest/operations.ts'
+import { createService, type Operations } from '../rest/operations.ts'
 import { provenUser } from '../rest/users.ts'
 import { cardsFor } from './care.ts'
 import { pages } from './pages.ts'
 import { answerProfile } from './profile.ts'
 
-export const answerDoctor = createService({
+export const operations: Operations = {
   ...pages,
   '/doctorsDetail': answerProfile,
   '/doctorList': (fields, world, call) => ({
@@ -17,4 +17,6 @@ export const answerDoctor = createService({
     code: 200,
     videoFirst: picture(call, 'course', '宝宝'),
   }),
-})
+}
+
+export const answerDoctor = createService(operations)

@@ -1,6 +1,7 @@
 import type { Call, Fields } from '../call.ts'
 import { timeText } from '../dates.ts'
 import { newToken } from '../ids.ts'
+import { escaped, htmlPage, htmlType } from '../markup.ts'
 import type { Operations } from '../rest/operations.ts'
 import { userById } from '../rest/users.ts'
 import type { World } from '../world.ts'
@@ -27,7 +28,7 @@ export const pages: Operations = {
     const note = rating
       ? `我的评价：质量 ${rating.quality} 星，态度 ${rating.attitude} 星。${rating.text}`
       : `问诊时间 ${timeText(time)}`
-    return talk(consultation, `<p class="note">${plain(note)}</p>`, world, call)
+    return talk(consultation, `<p class="note">${escaped(note)}</p>`, world, call)
   },
   '/unserved': () => notice('还没有私人医生', '开通私人医生服务后，就可以在这里一对一咨询。'),
   '/visitor': () => notice('还没有登录', '登录后，就可以在这里咨询您的私人医生。'),
@@ -72,7 +73,7 @@ function talk(consultation: Consultation, foot: string, world: World, call: Call
   const greeting = `您好，我是${doctor.name}。有什么想问的，慢慢说。`
   return page(`
     <header>
-      <img src="${plain(photoOf(doctor, call))}" alt="">
+      <img src="${escaped(photoOf(doctor, call))}" alt="">
       <div><h1>${doctor.name} ${doctor.position}</h1><small>${hospital} · 模拟问诊，回复不是医疗建议</small></div>
     </header>
     <main><ul><li>${greeting}</li>${messagesOf(consultation, world).map(bubble).join('')}</ul></main>
@@ -81,7 +82,7 @@ function talk(consultation: Consultation, foot: string, world: World, call: Call
 
 function bubble({ fromParent, type, content, cover = '' }: Message) {
   const source = type === 'image' ? content : cover
-  const shown = type === 'text' ? plain(content) : `<img src="${plain(source)}" alt="图片">`
+  const shown = type === 'text' ? escaped(content) : `<img src="${escaped(source)}" alt="图片">`
   return `<li${fromParent ? ' class="own"' : ''}>${shown}</li>`
 }
 
@@ -91,17 +92,14 @@ function notice(heading: string, text: string) {
   return page(`<section><h1>${heading}</h1><p class="note">${text}</p></section>`)
 }
 
-const plain = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`)
-
 const style = `
   * { box-sizing: border-box; margin: 0 }
-  body { display: flex; flex-direction: column; height: 100vh; color: #2b3440; background: #f8f8f8;
-    font: 14px/1.5 system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif; overflow-wrap: anywhere }
+  body { display: flex; flex-direction: column; height: 100vh; background: #f8f8f8;
+    overflow-wrap: anywhere }
   header, footer { padding: 10px 12px; background: #fff }
   header, form { display: flex; gap: 10px; align-items: center }
   header img { width: 44px; height: 44px; border-radius: 50% }
   h1 { font-size: 16px }
-  small, .note { color: #646e7a }
   section { display: grid; gap: 8px; margin: 30vh 40px 0; text-align: center }
   main { display: flex; flex: 1; flex-direction: column-reverse; overflow: auto }
   ul { display: grid; gap: 12px; margin-bottom: auto; padding: 16px 12px; list-style: none }
@@ -114,16 +112,10 @@ const style = `
 
 function page(body: string) {
   const nonce = newToken()
-  const html = `<!doctype html>
-    <html lang="zh-CN">
-      <meta name="viewport" content="width=device-width, initial-scale=1">
-      <title>${hospital}</title>
-      <style>${style}</style>
-      <body>${body}<script nonce="${nonce}">${script}</script></body>
-    </html>`
+  const html = htmlPage(hospital, style, `${body}<script nonce="${nonce}">${script}</script>`)
   return new Response(html, {
     headers: {
-      'content-type': 'text/html; charset=utf-8',
+      'content-type': htmlType,
       'content-security-policy': `script-src 'nonce-${nonce}'`,
     },
   })

@@ -1,3 +1,4 @@
+import { escaped } from '../markup.ts'
 import { ink, mint, pine, white } from './colours.ts'
 
 export interface FormBlock {
@@ -37,8 +38,5 @@ const wrap = (text: string) =>
   text.match(new RegExp(`.{1,${lettersInLine}}(?:$|(?<=、))|.{${lettersInLine}}`, 'gu')) ?? []
 
 function line(text: string, x: number, y: number, size = 26, colour = ink) {
-  return `<text x="${x}" y="${y}" font-size="${size}" fill="${colour}">${escapeText(text)}</text>`
+  return `<text x="${x}" y="${y}" font-size="${size}" fill="${colour}">${escaped(text)}</text>`
 }
-
-export const escapeText = (text: string) =>
-  text.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`)

@@ -1,7 +1,7 @@
 import { amber, blush, coral, ink, leaf, lilac, mint, pomelo, sky, white } from './colours.ts'
 
 /** Takes one of several values. */
-export type Pick = <Value>(values: readonly Value[]) => Value
+export type Picker = <Value>(values: readonly Value[]) => Value
 
 const skins = ['#ffdfc8', '#ffd6ba', '#fbcba8'] as const
 const hairs = ['#4b3d3d', '#5d4638', '#39353f'] as const
@@ -54,7 +54,7 @@ const isMan = /爸|父|先生|男|爷|公公|外公|叔|舅|哥|弟|dad|father|\
 const isWoman = /妈|母|女|奶奶|外婆|阿姨|姐|妹|mum|mom|mother|woman/i
 const isOld = /爷|奶奶|外公|外婆|公公|婆婆|grand/i
 
-export function drawPerson(words: string, pick: Pick, isDoctor = false) {
+export function drawPerson(words: string, pick: Picker, isDoctor = false) {
   const skin = pick(skins)
   const hair = isOld.test(words) ? '#b9bdc4' : pick(hairs)
   const man = isMan.test(words) || (!isWoman.test(words) && pick([true, false, false]))
@@ -82,7 +82,7 @@ const tufts = [
   `<path d="M100 50c-8-14-28-12-26 0s18 8 26 0c8 8 24 12 26 0s-18-14-26 0z" fill="${coral}"/><circle cx="100" cy="50" r="6" fill="${amber}"/>`,
 ] as const
 
-export function drawBaby(pick: Pick) {
+export function drawBaby(pick: Picker) {
   const skin = pick(skins)
   const colour = pick(clothes)
   const hooded = pick([true, false])

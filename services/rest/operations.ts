@@ -1,4 +1,5 @@
-import { BadRequest, toTexts, type Call, type Fields } from '../call.ts'
+import { BadRequest, type Call, type Fields } from '../call.ts'
+import { isRecord, readJson, toTexts } from '../json.ts'
 import type { World } from '../world.ts'
 
 export type Operation = (fields: Fields, world: World, call: Call) => unknown
@@ -13,6 +14,11 @@ export class Refusal extends Error {
     super(msg)
     this.code = code
   }
+}
+
+/** Pages count from 1. */
+export function pageOf<Row>(rows: Row[], page: number, size = 10) {
+  return rows.slice((page - 1) * size, page * size)
 }
 
 /** Makes a service of its operations. */
@@ -42,23 +48,8 @@ function normalize(path: string) {
 
 /** Some calls send their fields as one record in the field `json`. */
 function withRecord({ json, ...fields }: Fields): Fields {
-  return json ? { ...fields, ...toTexts(parseRecord(json)) } : fields
-}
-
-/** The record's text is URI-encoded by most callers. An encoded one is no JSON, as it begins with "%7B". */
-function parseRecord(json: string): unknown {
-  try {
-    return JSON.parse(json)
-  } catch {
-    return parseEncoded(json)
-  }
-}
-
-function parseEncoded(json: string): unknown {
-  const loneSign = /%(?![\da-f]{2})/gi
-  try {
-    return JSON.parse(decodeURIComponent(json.replace(loneSign, '%25')))
-  } catch {
-    throw new BadRequest('数据格式有误')
-  }
+  if (!json) return fields
+  const record = readJson(json)
+  if (!isRecord(record)) throw new BadRequest('数据格式有误')
+  return { ...fields, ...toTexts(record) }
 }

@@ -27,6 +27,8 @@ export function userById(uid: string | undefined, { users }: World) {
   return users.find((user) => user.uid === uid)
 }
 
+export const isPhone = (text = '') => /^1\d{10}$/.test(text)
+
 export function userByPhone(phone: string | undefined, { users }: World) {
   return users.find((user) => phone && user.phone === phone)
 }

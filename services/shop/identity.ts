@@ -1,18 +1,18 @@
 import type { Fields } from '../call.ts'
+import { hourLength } from '../dates.ts'
 import { newId, newToken } from '../ids.ts'
 import { userById } from '../rest/users.ts'
 import type { User, World } from '../world.ts'
-import { holdings } from './data/holdings.ts'
+import { mothersHoldings } from './data/holdings.ts'
 import type { Member } from './world.ts'
 
 const sessionHours = 2
 const sexes = { mum: '女', dad: '男', other: '保密', '': '' }
 
-/** The parenting account that asks, by its uid or by a session. A guest has none. */
+/** The parenting account that asks, by its uid or else by a session. A guest has none. */
 export function findMember(fields: Fields, world: World): Member | undefined {
   const session = world.shop.sessions.get(fields.vesk_session_applet ?? '')
-  const uid = session?.uid ?? fields.uid
-  const account = userById(uid, world)
+  const account = userById(fields.uid || session?.uid, world)
   return account && memberOf(account, world)
 }
 
@@ -25,7 +25,7 @@ export function hasEndedSession({ vesk_session_applet: session, uid }: Fields, {
 
 export function openSession({ account }: Member, { shop }: World) {
   const session = newToken()
-  shop.sessions.set(session, { uid: account.uid, endsAt: Date.now() + sessionHours * 3_600_000 })
+  shop.sessions.set(session, { uid: account.uid, endsAt: Date.now() + sessionHours * hourLength })
   return session
 }
 
@@ -45,7 +45,7 @@ export function memberOf(account: User, { shop }: World): Member {
     courses: new Set(),
     lessons: new Map(),
     subscriptions: {},
-    ...structuredClone(holdings[account.phone]),
+    ...(account.uid === '1001' && mothersHoldings()),
   }
   shop.members.set(account.uid, member)
   return member

@@ -1,12 +1,23 @@
 import { picture, type Call, type Fields } from '../call.ts'
 import { newId } from '../ids.ts'
+import { escaped } from '../markup.ts'
 import { drawPicture } from '../pictures.ts'
 import type { World } from '../world.ts'
-import { experts } from './data/courses.ts'
+import { courseKind } from './courses/knowledge.ts'
+import { findExpert } from './courses/lecturers.ts'
+import { findCourse } from './courses/lessons.ts'
 import { shopSettings } from './data/settings.ts'
+import { findGoods } from './goods/catalogue.ts'
 import { findMember } from './identity.ts'
-import { courseKind } from './knowledge.ts'
-import { refusal, success, type Operation, type ShopTable } from './protocol.ts'
+import { places } from './pages/places.ts'
+import {
+  fileAddress,
+  refusal,
+  success,
+  wholeNumber,
+  type Operation,
+  type ShopTable,
+} from './protocol.ts'
 import type { Shop } from './world.ts'
 
 interface Subject {
@@ -16,28 +27,20 @@ interface Subject {
   price?: number
   /** What the code opens. */
   page: string
-  query: Record<string, string>
-}
-
-const coursePages = {
-  1: '/pagesA/zlDetail/zlDetail',
-  2: '/pagesA/audioDetail/audioDetail',
-  3: '/pagesA/videoDetail/videoDetail',
 }
 
 export const posters: ShopTable = {
   applet_knowpay_course_shareposter: posterOf(({ id = '' }, { shop }) => courseSubject(id, shop)),
 
   applet_knowpay_expert_shareposter: posterOf(({ id = '' }) => {
-    const expert = experts.find((expert) => String(expert.id) === id)
-    const page = '/subpages0/lecturerDetail/lecturerDetail'
-    return expert && { name: expert.name, kind: 'person', page, query: { id } }
+    const expert = findExpert(wholeNumber(id))
+    return expert && { name: expert.name, kind: 'person', page: places.lecturer(expert.id) }
   }),
 
-  applet_goods_details_poster: posterOf(({ gid = '', type }, { shop }) => {
+  applet_goods_details_poster: posterOf(({ gid = '', type }, world) => {
     if (type === 'news')
       return about('好文分享', '/pagesA/informationDetail/informationDetail', gid)
-    return goodsSubject(gid, shop) ?? courseSubject(gid, shop)
+    return goodsSubject(gid, world) ?? courseSubject(gid, world.shop)
   }),
 
   applet_bargain_share_info: posterOf(({ activityId }) =>
@@ -46,10 +49,9 @@ export const posters: ShopTable = {
   applet_exam_test_shareposter: posterOf(({ id }) =>
     about('育儿知识小测验', '/subpages/examDetail/examDetail', id),
   ),
-  applet_appletlive_live_poster: posterOf(({ id: roomId = '' }) => ({
-    ...about('直播间见', '/subpages0/liverPrediction/liverPrediction'),
-    query: { roomId },
-  })),
+  applet_appletlive_live_poster: posterOf(({ id }) =>
+    about('直播间见', '/subpages0/liverPrediction/liverPrediction', id, 'roomId'),
+  ),
   applet_appointment_good_share: posterOf(({ id }) =>
     about('预约服务', '/subpages/Generalreservationdetail/Generalreservationdetail', id),
   ),
@@ -61,26 +63,19 @@ export const posters: ShopTable = {
   ),
 }
 
-function about(name: string, page: string, id = ''): Subject {
-  return { name, kind: 'course', page, query: { id } }
+function about(name: string, route: string, id = '', idName = 'id'): Subject {
+  return { name, kind: 'course', page: `${route}?${new URLSearchParams({ [idName]: id })}` }
 }
 
-function goodsSubject(id: string, { goods }: Shop): Subject | undefined {
-  const article = goods.find((article) => String(article.id) === id)
-  return (
-    article && {
-      ...article,
-      kind: 'goods',
-      page: '/subpages0/goodDetail/goodDetail',
-      query: { id },
-    }
-  )
+function goodsSubject(id: string, world: World): Subject | undefined {
+  const goods = findGoods(id, world)
+  return goods && { ...goods, kind: 'goods', page: places.goods(goods.id) }
 }
 
-function courseSubject(id: string, { courses }: Shop): Subject | undefined {
-  const course = courses.find((course) => String(course.id) === id)
+function courseSubject(id: string, shop: Shop): Subject | undefined {
+  const course = findCourse(id, shop)
   return (
-    course && { ...course, kind: courseKind(course), page: coursePages[course.type], query: { id } }
+    course && { ...course, kind: courseKind(course), page: places.course(course.type, course.id) }
   )
 }
 
@@ -108,24 +103,19 @@ function posterOf(find: (fields: Fields, world: World) => Subject | undefined): 
 
 /** The address of the shop's own poster, whose code opens its home. */
 export function shopPoster(mid: string, world: World, call: Call) {
-  const subject = {
-    name: shopSettings.shareTitle,
-    kind: 'course',
-    page: '/pagesA/index/index',
-    query: {},
-  }
+  const subject = { name: shopSettings.shareTitle, kind: 'course', page: places.home }
   return publishPoster(subject, pageLink(subject, mid, call), world, call)
 }
 
 function publishPoster(subject: Subject, link: string, { shop }: World, call: Call) {
   const path = `/posters/${newId()}.svg`
   shop.files.set(path, new Blob([drawPoster(subject, link)], { type: 'image/svg+xml' }))
-  return `${call.base}/shop${path}`
+  return fileAddress(path, call)
 }
 
 /** The app itself, opened at the page and with the member who shares it. */
-function pageLink({ page, query }: Subject, mid: string, { base }: Call) {
-  return `${new URL(base).origin}/#${page}?${new URLSearchParams({ ...query, mid })}`
+function pageLink({ page }: Subject, mid: string, { base }: Call) {
+  return `${new URL(base).origin}/#${page}${page.includes('?') ? '&' : '?'}mid=${mid}`
 }
 
 function drawPoster({ name, kind, price }: Subject, link: string) {
@@ -133,7 +123,7 @@ function drawPoster({ name, kind, price }: Subject, link: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="860" viewBox="0 0 600 860" font-family="sans-serif">
   <rect width="600" height="860" fill="#fff"/>
   ${embed(drawPicture(`${kind}/${encodeURIComponent(name)}.svg`), 'x="30" y="30" width="540" height="480"')}
-  ${lines.map((line, row) => `<text x="30" y="${565 + row * 42}" font-size="32" fill="#333">${line}</text>`).join('')}
+  ${lines.map((line, row) => `<text x="30" y="${565 + row * 42}" font-size="32" fill="#333">${escaped(line)}</text>`).join('')}
   ${price ? `<text x="30" y="660" font-size="36" fill="#ff6a4d">￥${price}</text>` : ''}
   ${embed(drawPicture(`qrcode/${encodeURIComponent(link)}.svg`), 'x="400" y="660" width="170" height="170"')}
   <text x="30" y="770" font-size="26" fill="#333">${shopSettings.name}</text>

@@ -1,7 +1,7 @@
-import { addDays, today } from '../dates.ts'
+import { inDays } from '../dates.ts'
 import type { Course, Member } from './world.ts'
 
-export const toCents = (yuan: number) => Math.round(yuan * 100) / 100
+export const roundToFen = (yuan: number) => Math.round(yuan * 100) / 100
 
 /** Holders of a member card pay nine tenths. */
 export const memberPrice = (price: number) => Math.round(price * 90) / 100
@@ -12,6 +12,6 @@ export const coursePrice = ({ price, flashPrice }: Course, member?: Pick<Member,
 
 /** A flash sale runs from midnight to midnight. In seconds since 1970. */
 export function flashSaleTimes() {
-  const midnight = (days: number) => Date.parse(`${addDays(today(), days)}T00:00`) / 1000
+  const midnight = (days: number) => Date.parse(`${inDays(days)}T00:00`) / 1000
   return { startTime: midnight(0), endTime: midnight(1) }
 }

@@ -15,6 +15,8 @@ export type Operation = (fields: Fields, world: World, call: Call) => ShopReply
 export type ShopTable = Record<string, Operation>
 
 export const success = (data: unknown = {}): ShopReply => ({ ec: 200, em: '', data })
+/** A success that has only its text to tell. */
+export const done = (msg: string) => success({ msg })
 export const refusal = (em: string): ShopReply => ({ ec: 400, em })
 
 /** Refuses guests, so that the operation can rely on a member. */
@@ -40,3 +42,6 @@ export const wholeNumber = (text = '') => (/^\d{1,9}$/.test(text) ? Number(text)
 /** A filter that is missing, empty or 0 lets everything pass. */
 export const fits = (id: number, wanted?: string) =>
   !wholeNumber(wanted) || id === wholeNumber(wanted)
+
+/** Where the shop serves one of its `files`. */
+export const fileAddress = (path: string, { base }: Call) => `${base}/shop${path}`

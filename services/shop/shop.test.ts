@@ -36,6 +36,16 @@ test('a login code opens a session, which ends after a while', async () => {
   expect(await ask('applet_water_mark', { vesk_session_applet: 'x' })).toMatchObject({ ec: 450 })
 })
 
+test('a member is who the uid says, whatever session or phone number is left of another', async () => {
+  const { ask, world } = openServices()
+  world.users[0]!.phone = '13700137000'
+  world.users[1]!.phone = '13800138000'
+  const { data: mother } = await ask('applet_member_info', { code: '1001' })
+  const { vesk_session_applet } = mother
+  const { data: other } = await ask('applet_member_info', { ...newcomer, vesk_session_applet })
+  expect([mother.money, other.money]).toEqual(['268.50', '0.00'])
+})
+
 test('finds an operation in any letter case and refuses what it does not know', async () => {
   const { ask } = openServices()
   expect(await ask('applet_Water_Mark')).toMatchObject({ ec: 200 })

@@ -1,6 +1,6 @@
 import { picture } from '../call.ts'
 import { supportTeam } from './data/settings.ts'
-import { refusal, success, type ShopTable } from './protocol.ts'
+import { done, refusal, success, type ShopTable } from './protocol.ts'
 
 export const support: ShopTable = {
   applet_water_mark(_, __, call) {
@@ -31,6 +31,6 @@ export const support: ShopTable = {
     if (!name) return refusal('请输入您的真实姓名')
     if (!mobile) return refusal('请输入您的手机号')
     shop.consultations.push({ name, mobile, profession })
-    return success({ msg: '提交成功，客服会尽快联系您' })
+    return done('提交成功，客服会尽快联系您')
   },
 }

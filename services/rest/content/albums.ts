@@ -1,4 +1,4 @@
-import { addDays, today } from '../../dates.ts'
+import { daysAgo } from '../../dates.ts'
 
 export interface Album {
   id: string
@@ -37,7 +37,7 @@ export function createAlbums() {
     range(days).flatMap((day) =>
       range(photosOfDay[(day + index) % photosOfDay.length]!).map((shot): Photo => {
         const id = `${(index + 1) * 1000 + day * 10 + shot}`
-        const date = addDays(today(), -1 - day * 5 * (index + 1))
+        const date = daysAgo(1 + day * 5 * (index + 1))
         const text = subjects[(day + shot) % subjects.length] + id
         return { id, owner, album: albums[index]!.id, date, text, address: '' }
       }),

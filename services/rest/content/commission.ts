@@ -1,4 +1,4 @@
-import { bookingTime } from '../ledger.ts'
+import { daysAgo } from '../../dates.ts'
 
 /** Somebody who takes part in the invitation scheme. */
 export interface Inviter {
@@ -67,7 +67,7 @@ function sampleInviter(
     uid: `${code}-${index}`,
     nickname,
     phone: `13700000${215 + index * 47}`,
-    since: bookingTime(3 + index * 9, '19:42'),
+    since: `${daysAgo(3 + index * 9)} 19:42`,
     isMember: index % 3 !== 1,
   }))
   const fen = invitees.filter(({ isMember }) => isMember).length * reward

@@ -1,4 +1,4 @@
-import { addDays, addMonths, today } from '../../dates.ts'
+import { addDays, addMonths, inDays, today } from '../../dates.ts'
 import type { Baby, User } from '../../world.ts'
 import { doses } from './vaccines.ts'
 
@@ -40,8 +40,8 @@ export function createMembers() {
       wantsVaccineReminders: true,
       vaccinations: vaccinationsUntil(6, birthday),
     }),
-    newBaby('2', '1001', { dueDate: addDays(today(), 196) }),
-    newBaby('3', '1002', { isCurrent: true, dueDate: addDays(today(), 109) }),
+    newBaby('2', '1001', { dueDate: inDays(196) }),
+    newBaby('3', '1002', { isCurrent: true, dueDate: inDays(109) }),
   ]
   return { users, babies }
 }

@@ -1,4 +1,4 @@
-import { addDays, today } from '../../dates.ts'
+import { daysAgo } from '../../dates.ts'
 import { hospital } from '../../doctor/doctors.ts'
 
 export interface VisitRecord {
@@ -15,11 +15,11 @@ export function createVisitRecords() {
     [47, '急诊', '儿童内科', '程砚舟', '半夜发烧到39℃', '急性上呼吸道感染', '多喂奶，留意精神'],
   ] as const
   const visitRecords = visits.map(
-    ([daysAgo, type, department, doctor, reason, result, advice], position): VisitRecord => ({
+    ([age, type, department, doctor, reason, result, advice], position): VisitRecord => ({
       id: String(position + 1),
       uid: '1001',
       texts: {
-        consultation_day: addDays(today(), -daysAgo),
+        consultation_day: daysAgo(age),
         consultation_type: type,
         consultation_hospital: hospital,
         consultation_departments: department,

@@ -1,21 +1,20 @@
-import { addDays, today } from '../../dates.ts'
+import { daysAgo } from '../../dates.ts'
 import type { Member } from '../world.ts'
 
-const signInDays = [16, 15, 13, 12, 9, 8, 7, 5, 4, 3, 2, 1].map((days) => addDays(today(), -days))
-
-/** What a seeded parent already has in the shop, by phone number. Others start with nothing. */
-export const holdings: Record<string, Partial<Member>> = {
-  '13800138000': {
+/** What the seeded mother already has in the shop. Others start with nothing. */
+export function mothersHoldings(): Partial<Member> {
+  const signInDays = [16, 15, 13, 12, 9, 8, 7, 5, 4, 3, 2, 1].map(daysAgo)
+  return {
     mid: '80001',
     hasCard: true,
     money: 268.5,
     income: 86,
     signInDays,
     points: [
-      { desc: '购买商品', point: 128, date: addDays(today(), -1) },
+      { desc: '购买商品', point: 128, date: daysAgo(1) },
       ...signInDays.toReversed().map((date) => ({ desc: '每日签到', point: 5, date })),
-      { desc: '兑换课程', point: -60, date: addDays(today(), -20) },
-      { desc: '新会员礼', point: 200, date: addDays(today(), -30) },
+      { desc: '兑换课程', point: -60, date: daysAgo(20) },
+      { desc: '新会员礼', point: 200, date: daysAgo(30) },
     ],
     courses: new Set([2001, 2004, 2101, 2103, 2201, 1136605, 1136612]),
     lessons: new Map([
@@ -25,5 +24,5 @@ export const holdings: Record<string, Partial<Member>> = {
       [210102, { time: 25, isFinished: false }],
       [220101, { time: 12, isFinished: false }],
     ]),
-  },
+  }
 }

@@ -1,13 +1,17 @@
-import type { StockedGoods } from '../catalogue.ts'
-import { goodsFeeOf, payTypes, statuses, ways, type Claim, type Order } from '../orderBook.ts'
-import { toCents } from '../prices.ts'
+import { dayLength, hourLength } from '../../dates.ts'
+import type { StockedGoods } from '../goods/catalogue.ts'
+import {
+  goodsFeeOf,
+  payTypes,
+  statuses,
+  ways,
+  type Claim,
+  type Order,
+} from '../orders/orderBook.ts'
+import { roundToFen } from '../prices.ts'
 import { stores } from './delivery.ts'
 
-export const hour = 3_600_000
-export const day = 24 * hour
-
 export const carrier = '青柚速递'
-export const sellerPhone = '400-000-0000'
 /** What the stores' staff type on a buyer's phone. */
 export const verifyPassword = '8888'
 
@@ -67,7 +71,7 @@ function samples(): Sample[] {
 export function sampleOrders(goods: StockedGoods[]): Order[] {
   return samples().map(({ daysAgo, buys, ...sample }, position) => {
     const { unpaid, shipped, finished, closed } = statuses
-    const createdAt = Date.now() - daysAgo * day
+    const createdAt = Date.now() - daysAgo * dayLength
     const lines = Object.entries(buys).map(([gid, num]) => {
       const { id, name, price, variants } = goods.find(({ id }) => String(id) === gid)!
       const { id: gfid, name: spec } = variants[0]!
@@ -87,17 +91,19 @@ export function sampleOrders(goods: StockedGoods[]): Order[] {
       answers: [],
       createdAt,
       paidAt: [unpaid, closed].includes(sample.status) ? undefined : createdAt,
-      shippedAt: [shipped, finished].includes(sample.status) ? createdAt + 4 * hour : undefined,
+      shippedAt: [shipped, finished].includes(sample.status)
+        ? createdAt + 4 * hourLength
+        : undefined,
       ...sample,
     }
     const total = goodsFeeOf(order) + order.delivery.fee - order.discount - order.promotion
-    return { ...order, total: toCents(total) }
+    return { ...order, total: roundToFen(total) }
   })
 }
 
 function claim(state: Claim['state'], reason: string, money: number, note?: string): Claim {
-  const createdAt = Date.now() - day
-  const answer = note ? { note, createdAt: createdAt + 3 * hour } : undefined
+  const createdAt = Date.now() - dayLength
+  const answer = note ? { note, createdAt: createdAt + 3 * hourLength } : undefined
   const applications = [{ money, reason, contact: receiver.phone, createdAt, answer }]
-  return { state, applications, endsAt: Date.now() + 2 * day }
+  return { state, applications, endsAt: Date.now() + 2 * dayLength }
 }

@@ -13,9 +13,8 @@ export const supportTeam = {
   name: 'Pomelune技术支持',
   watermark: 'Pomelune提供技术支持',
   address: '浙江省杭州市西湖区柚子路8号',
-  mobile: '400-000-0000',
-  lat: 30.2741,
-  lng: 120.1551,
+  mobile: shopSettings.mobile,
+  ...shopSettings.location,
   slides: ['一个应用，陪伴全家', '商城、课程与社区', '从开店到发货都有人帮'],
   introduction: [
     '我们为母婴门店、月子会所和早教中心搭建自己的小程序与应用。',

@@ -1,11 +1,12 @@
 import { picture, type Call, type Fields } from '../../call.ts'
-import { addDays, today } from '../../dates.ts'
+import { inDays } from '../../dates.ts'
 import type { World } from '../../world.ts'
-import { flashSaleOf, goodsListRow } from '../catalogue.ts'
-import { claimableCoupons } from '../coupons.ts'
-import { experts } from '../data/courses.ts'
+import { courseRow } from '../courses/knowledge.ts'
+import { findExpert } from '../courses/lecturers.ts'
+import { findCourse } from '../courses/lessons.ts'
+import { flashSaleOf, goodsListRow } from '../goods/catalogue.ts'
 import { findMember } from '../identity.ts'
-import { courseRow } from '../knowledge.ts'
+import { claimableCoupons } from '../orders/coupons.ts'
 import { success, type ShopTable } from '../protocol.ts'
 
 /** Courses that cost less with others' help: at best `price`. So many have `joined`. */
@@ -68,11 +69,11 @@ export const blockLists: ShopTable = {
   applet_custom_live_list: (_, { shop }, call) =>
     success(
       rooms.map(({ id, name, expert, day, status }) => {
-        const date = addDays(today(), day).replaceAll('-', '/')
+        const date = inDays(day).replaceAll('-', '/')
         return {
           room_id: id,
           room_name: name,
-          anchor_name: experts.find(({ id }) => id === expert)?.name,
+          anchor_name: findExpert(expert)?.name,
           anchor_img: picture(call, 'course', name),
           start_time: `${date} 20:00`,
           end_time: `${date} 21:00`,
@@ -85,7 +86,7 @@ export const blockLists: ShopTable = {
 
 function withCourses(promotions: typeof groupBuys, fields: Fields, world: World, call: Call) {
   return promotions.flatMap((promotion) => {
-    const course = world.shop.courses.find(({ id }) => id === promotion.gid)
+    const course = findCourse(promotion.gid, world.shop)
     if (!course) return []
     const { type, name, cover, hadBuy } = courseRow(course, findMember(fields, world), call)
     return { ...promotion, type, name, cover, hadBuy, hadJoin: 0, independent: 0 }

@@ -10,13 +10,13 @@ export interface Link {
   url: string
 }
 
-export const green = '#0a7d59'
+const green = '#0a7d59'
 export const red = '#c43a2f'
 export const ink = '#2b3440'
 export const grey = '#646e7a'
 
 export const inset = { marginTop: 12, marginLeft: 12, marginRight: 12 }
-export const sheet = { ...inset, backgroundColor: '#fff', borderRadius: 12 }
+const sheet = { ...inset, backgroundColor: '#fff', borderRadius: 12 }
 const padded = { ...sheet, paddingTop: 8, paddingBottom: 8, paddingLeft: 14, paddingRight: 14 }
 const prices = {
   titleStyle: { color: ink, fontSize: 14 },

@@ -1,9 +1,9 @@
 import { picture, type Call } from '../../call.ts'
-import { today } from '../../dates.ts'
-import { claimableCoupons } from '../coupons.ts'
+import { courseRow } from '../courses/knowledge.ts'
 import { shopSettings, supportTeam } from '../data/settings.ts'
 import { findMember } from '../identity.ts'
-import { courseRow } from '../knowledge.ts'
+import { hasSignedIn } from '../members/points.ts'
+import { claimableCoupons } from '../orders/coupons.ts'
 import { shopPoster } from '../posters.ts'
 import { success, type ShopTable } from '../protocol.ts'
 import type { Course, Member, Shop } from '../world.ts'
@@ -48,7 +48,7 @@ export const home: ShopTable = {
       ...settings(call),
       shareUrl: shopPoster(member?.mid ?? '', world, call),
       isVip: member?.hasCard ? 1 : 0,
-      hadAttendance: member?.signInDays.includes(today()) ? 1 : 0,
+      hadAttendance: member && hasSignedIn(member) ? 1 : 0,
     })
   },
 

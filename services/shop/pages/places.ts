@@ -27,6 +27,7 @@ export const places = {
   course: (type: 1 | 2 | 3, id: number) => page(`pagesA/${coursePages[type]}`, { id }),
   department: (id: number) => page('pagesA/wnGoodsList', { id, title: '好物分类' }),
   goods: (id: number) => page('subpages0/goodDetail', { id }),
+  lecturer: (id: number) => page('subpages0/lecturerDetail', { id }),
   hosted: (id: string) => page('pagesA/webviewPage', { id }),
 }
 

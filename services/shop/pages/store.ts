@@ -1,6 +1,8 @@
 import { picture, type Call } from '../../call.ts'
+import { htmlPage, htmlType } from '../../markup.ts'
 import { goodsCategories } from '../data/goods.ts'
 import { shopSettings } from '../data/settings.ts'
+import { fileAddress } from '../protocol.ts'
 import type { Shop } from '../world.ts'
 
 /** The shop's own store in town. */
@@ -18,16 +20,20 @@ export const quotation = (call: Call) => ({
   commentNum: 48,
 })
 
+const tourStyle = `
+  body { margin: 16px }
+  h1 { margin: 0; font-size: 20px }
+  img { width: 100%; margin-top: 6px; border-radius: 12px }`
+
 /** The address of a web page that walks along the store's shelves. */
 export function storeTour({ files }: Shop, call: Call) {
   const shelves = goodsCategories.map(({ name, subordinate }) => {
     const words = `${name}区|${subordinate.map((shelf) => shelf.name).join(' · ')}`
-    return `<img width="100%" style="border-radius: 12px; margin-top: 6px" alt="${name}" src="${picture({ ...call, base: '/local' }, 'advert', words)}">`
+    return `<img alt="${name}" src="${picture({ base: '/local' }, 'advert', words)}">`
   })
-  const page = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<body style="margin: 16px; font: 14px/1.6 sans-serif; color: #2b3440">
-<h1 style="font-size: 20px; margin: 0">逛逛${store.name}</h1><p>${store.address}，${store.hours}</p>${shelves.join('')}`
+  const title = `逛逛${store.name}`
+  const body = `<h1>${title}</h1><p>${store.address}，${store.hours}</p>${shelves.join('')}`
   const path = '/pages/tour.html'
-  files.set(path, new Blob([page], { type: 'text/html' }))
-  return `${call.base}/shop${path}`
+  files.set(path, new Blob([htmlPage(title, tourStyle, body)], { type: htmlType }))
+  return fileAddress(path, call)
 }

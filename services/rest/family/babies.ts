@@ -1,0 +1,105 @@
+import type { Call, Fields } from '../../call.ts'
+import { storeFile } from '../../files.ts'
+import type { Baby, World } from '../../world.ts'
+import { Refusal, type Operations } from '../operations.ts'
+import { knownUser, signedIn, userById } from '../users.ts'
+import {
+  addBaby,
+  babiesOf,
+  babyById,
+  babyPicture,
+  makeCurrent,
+  ownBaby,
+  readBirthday,
+} from './family.ts'
+import { readDueDate } from './pregnancy.ts'
+
+export const babies: Operations = {
+  '/v2/Baby/countbaby'({ uid }, world) {
+    const hasBaby = babiesOf(userById(uid, world), world).length > 0
+    return { code: 200, status: hasBaby ? 1 : 0 }
+  },
+  '/v2/Baby/babyList'({ uid }, world, call) {
+    const list = babiesOf(userById(uid, world), world)
+    return list.length ? list.map((baby) => toRecord(baby, call)) : { code: 205, msg: '暂无信息' }
+  },
+  '/v2/Baby/babyDetatil'({ id }, world, call) {
+    return { code: 200, data: toRecord(babyById(id, world), call) }
+  },
+  '/v2/Baby/setDefaultBaby'({ id }, world) {
+    makeCurrent(babyById(id, world), world.babies)
+    return { code: 200, msg: '设置成功' }
+  },
+  '/v2/Baby/delBaby'({ id }, world) {
+    const baby = world.babies.find((baby) => baby.id === id)
+    // The app goes by the status of the response here.
+    if (!baby) return Response.json({ code: 205, msg: '宝宝信息不存在' }, { status: 404 })
+    world.babies.splice(world.babies.indexOf(baby), 1)
+    const next = world.babies.findLast(({ family }) => family === baby.family)
+    if (baby.isCurrent && next) makeCurrent(next, world.babies)
+    return { code: 200, msg: '删除成功' }
+  },
+
+  '/v2/Baby/addBabyPregnancyInfo'(fields, world) {
+    const dueDate = readDueDate(fields.expextdate)
+    Object.assign(editedBaby(fields, world), { isBorn: false, dueDate })
+    return { code: 200, msg: '保存完成' }
+  },
+  '/v2/Baby/addBabyInfo'(fields, world, call) {
+    const birthday = readBirthday(fields.babybirth)
+    const baby = editedBaby(fields, world)
+    const hasNewPicture = fields.headimg !== babyPicture(baby, call)
+    const details = {
+      isBorn: true,
+      birthday,
+      name: fields.baby_name ?? '',
+      sex: fields.sex === '1' ? 'boy' : 'girl',
+      weight: fields.weight ?? '',
+      height: fields.height ?? '',
+      isOnlyChild: fields.onlychild !== '1',
+      avatar: hasNewPicture ? (fields.headimg ?? '') : baby.avatar,
+    } satisfies Partial<Baby>
+    if (isSame(baby, details)) throw new Refusal('你还未编辑哦', 500)
+    Object.assign(baby, details)
+    return { code: 200, msg: '保存成功' }
+  },
+
+  '/v2/Inoculation/updateImgs'(fields, world, call) {
+    const user = signedIn(fields, world)
+    const baby = babiesOf(user, world).find((baby) => baby.id === fields.id)
+    const [file] = Object.values(call.files)
+    if (!baby || !file) throw new Refusal('请选择图片')
+    baby.avatar = storeFile(file, world, call)
+    return { code: 200, msg: '保存成功', data: baby.avatar }
+  },
+}
+
+/** The record that a form changes; a new one when it names none. */
+function editedBaby(fields: Fields, world: World) {
+  const user = knownUser(fields, world, 205)
+  const isFirst = !babiesOf(user, world).length
+  const baby = fields.id ? ownBaby(fields.id, user, world) : addBaby(user, world)
+  baby.isCurrent ||= isFirst
+  return baby
+}
+
+function isSame(baby: Baby, details: Partial<Baby>) {
+  return Object.entries(details).every(([name, value]) => baby[name as keyof Baby] === value)
+}
+
+function toRecord(baby: Baby, call: Call) {
+  return {
+    id: baby.id,
+    mum_status: baby.isBorn ? 1 : 2,
+    mumStatusName: baby.isBorn ? '已出生' : '孕育中',
+    isShowName: baby.isCurrent ? '默认' : '',
+    baby_logo: baby.isBorn ? babyPicture(baby, call) : baby.avatar,
+    baby_name: baby.name,
+    birth_date: baby.birthday,
+    expected_time: baby.dueDate,
+    sex: baby.sex === 'boy' ? 1 : 0,
+    weight: baby.weight,
+    height: baby.height,
+    onlychild: baby.isOnlyChild ? 0 : 1,
+  }
+}

@@ -1,0 +1,151 @@
+import type { Fields } from '../../call.ts'
+import { readDate, today } from '../../dates.ts'
+import type { Baby, User, World } from '../../world.ts'
+import { Refusal, type Operations } from '../operations.ts'
+import { knownUser, signedIn, userById } from '../users.ts'
+import { addBaby, babiesOf, currentBaby, makeCurrent, readBirthday, requireBaby } from './family.ts'
+import { dueDateOf, isRunning, readDueDate } from './pregnancy.ts'
+
+const roles: Record<number, User['role']> = { 1: 'mum', 2: 'dad', 3: 'other' }
+
+export const profile: Operations = {
+  '/v2/Inoculation/addBabyPostnatals'(fields, world) {
+    const user = knownUser(fields, world)
+    const birthday = readBirthday(fields.birth_date)
+    introduce(user, fields)
+    recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
+    return { code: 200, msg: '注册完成' }
+  },
+  '/v2/Inoculation/expectedDates'(fields, world) {
+    const user = knownUser(fields, world)
+    const dueDate = readDueDate(fields.birth_date)
+    introduce(user, fields)
+    recordPregnancy(user, dueDate, world)
+    return { code: 200, msg: '注册完成' }
+  },
+  '/v2/Vip/addUserRole'(fields, world) {
+    signedIn(fields, world).role = roles[Number(fields.status)] ?? ''
+    return { code: 200, msg: '保存成功' }
+  },
+
+  '/v2/Inoculation/expected'(fields, world) {
+    signedIn(fields, world)
+    return { code: 200, data: computeDueDate(fields) }
+  },
+  // The screen always sends a last period, this one where the user has chosen none.
+  '/v2/Inoculation/expectedDate'(fields, world) {
+    const user = signedIn(fields, world)
+    const isComputed = !['', '2020-06-08'].includes(fields.last_menstrual_day ?? '')
+    const dueDate = isComputed ? computeDueDate(fields) : readDueDate(fields.expected_time)
+    recordPregnancy(user, dueDate, world)
+    return { code: 200, msg: '保存成功', data: dueDate }
+  },
+  '/v2/Inoculation/addBabyPostnatal'(fields, world) {
+    const user = signedIn(fields, world)
+    const birthday = readBirthday(fields.birth_date)
+    recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
+    return { code: 200, msg: '保存成功' }
+  },
+  '/v2/Inoculation/babyDatail'(fields, world) {
+    const baby = requireBaby(signedIn(fields, world).uid, world)
+    return {
+      code: 200,
+      data: {
+        mum_status: baby.isBorn ? 1 : 2,
+        birth_date: baby.birthday,
+        baby_name: baby.name,
+        sex: baby.sex === 'boy' ? 1 : 2,
+        expected_time: baby.dueDate,
+        last_menstrual_day: '',
+        menstrual_day: '',
+      },
+    }
+  },
+
+  '/personal/babyInfo'(fields, world) {
+    const baby = requireBaby(signedIn(fields, world).uid, world, 400)
+    return {
+      code: 200,
+      data: {
+        mum_status: baby.isBorn ? 1 : 2,
+        birth_date: secondsAtNoon(baby.isBorn ? baby.birthday : baby.dueDate),
+        baby_name: baby.name,
+        sex: baby.sex === 'boy' ? 1 : 2,
+        is_vaccine_remind: baby.wantsVaccineReminders ? 1 : 2,
+      },
+    }
+  },
+  '/personal/addBaby'(fields, world) {
+    const user = signedIn(fields, world)
+    const date = readDate(fields.birth_date)
+    const isBorn = fields.mum_status === '1'
+    if (!date || (isBorn ? date > today() : !isRunning(date)))
+      throw new Refusal('请输入正确的日期格式', 400)
+    const baby = isBorn
+      ? recordBirth(
+          user,
+          { birthday: date, sex: sexOf(fields.sex) },
+          world,
+          currentBaby(user.uid, world),
+        )
+      : recordPregnancy(user, date, world)
+    baby.name = fields.baby_name ?? baby.name
+    baby.wantsVaccineReminders = fields.is_vaccine_remind === '1'
+    return { code: 200, msg: '保存成功' }
+  },
+
+  '/Personal/upUserMsg'({ uid, city }, world) {
+    const user = userById(uid, world)
+    if (!user || !city) throw new Refusal('缺少参数')
+    user.city = city
+    return { code: 200, msg: '保存成功' }
+  },
+}
+
+function introduce(user: User, { nickname, is_man }: Fields) {
+  user.nickname = nickname || user.nickname
+  user.role = roles[Number(is_man)] ?? ''
+}
+
+function computeDueDate({ last_menstrual_day, menstrual_day }: Fields) {
+  const dueDate = dueDateOf(last_menstrual_day, menstrual_day)
+  if (!isRunning(dueDate)) throw new Refusal('末次月经应在最近的280天内')
+  return dueDate
+}
+
+/** Undefined while none was chosen. */
+function sexOf(code?: string): Baby['sex'] | undefined {
+  return ({ 1: 'boy', 2: 'girl' } as const)[Number(code)]
+}
+
+/** A running pregnancy gets the new due date; it isn't entered twice. */
+function recordPregnancy(user: User, dueDate: string, world: World) {
+  const baby = babiesOf(user, world).find((baby) => !baby.isBorn) ?? addBaby(user, world)
+  makeCurrent(baby, world.babies)
+  return Object.assign(baby, { dueDate })
+}
+
+function recordBirth(
+  user: User,
+  { birthday, name, sex }: { birthday: string; name?: string; sex?: Baby['sex'] },
+  world: World,
+  baby = knownBaby(user, birthday, world) ?? addBaby(user, world),
+) {
+  makeCurrent(baby, world.babies)
+  return Object.assign(baby, {
+    isBorn: true,
+    birthday,
+    name: name || baby.name,
+    sex: sex ?? baby.sex,
+  })
+}
+
+/** The baby that the family is expecting. If it has come already, a birthday tells one from another. */
+function knownBaby(user: User, birthday: string, world: World) {
+  const current = currentBaby(user.uid, world)
+  if (current?.isBorn === false) return current
+  return babiesOf(user, world).find((baby) => baby.birthday === birthday)
+}
+
+/** The app turns it into a local date, which noon keeps the same in nearly every time zone. */
+const secondsAtNoon = (date: string) => Date.parse(date) / 1000 + 12 * 3600

@@ -1,0 +1,104 @@
+import { picture } from '../../call.ts'
+import { dayLength, timeText } from '../../dates.ts'
+import type { World } from '../../world.ts'
+import { claimDays } from '../data/orders.ts'
+import { returnStock } from '../goods/catalogue.ts'
+import { gainPoints, pointsHeld } from '../members/points.ts'
+import { roundToFen } from '../prices.ts'
+import { done, refusal, success, type ShopTable } from '../protocol.ts'
+import {
+  advance,
+  buyerOf,
+  canTake,
+  hasOpenClaim,
+  payTypes,
+  pointsOf,
+  statuses,
+  stockedLines,
+  type Order,
+} from './orderBook.ts'
+import { onOrder, statusNoteOf } from './orders.ts'
+
+const claimStates = {
+  sellersTurn: { rfStatus: 1, refundStatus: '等待商家处理' },
+  buyersTurn: { rfStatus: 2, refundStatus: '商家已拒绝' },
+  lapsed: { rfStatus: 3, refundStatus: '维权已超时关闭' },
+  granted: { rfStatus: 3, refundStatus: '退款成功' },
+}
+
+export const claims: ShopTable = {
+  applet_order_refund: onOrder((order, { money = '', reason = '', contact = '' }) => {
+    const { claim, kind, total } = order
+    if (kind === 'course' || !canTake(order, 'refund')) return refusal('该订单不能申请退款')
+    if (claim && claim.state !== 'buyersTurn') return refusal('该订单已经申请过退款了')
+    if (!/^\d+(\.\d{0,2})?$/.test(money) || !Number(money)) return refusal('请输入正确的退款金额')
+    if (Number(money) > total) return refusal('退款金额不能大于订单金额')
+    if (!reason.trim() || !contact.trim()) return refusal('请填写退款原因和联系方式')
+    const application = { money: Number(money), reason, contact, createdAt: Date.now() }
+    order.claim = {
+      state: 'sellersTurn',
+      endsAt: Date.now() + claimDays.seller * dayLength,
+      applications: [...(claim?.applications ?? []), application],
+    }
+    return done('退款申请已提交，请等待商家处理')
+  }),
+
+  /** The buyer may start a new claim afterwards. */
+  applet_order_refund_cancel: onOrder((order) => {
+    if (!hasOpenClaim(order)) return refusal('该订单没有进行中的维权')
+    delete order.claim
+    return done('维权已撤销')
+  }),
+
+  applet_order_refund_record: onOrder((order, _, __, call) => {
+    const { tid, claim, lines, total } = order
+    if (!claim) return refusal('该订单没有维权记录')
+    return success({
+      tid,
+      refundNum: `R${tid}`,
+      ...claimStates[claim.state],
+      time: Math.max(0, Math.round((claim.endsAt - Date.now()) / 1000)),
+      cover: picture(call, lines[0]!.picture, lines[0]!.name),
+      title: lines[0]!.name,
+      statusNote: statusNoteOf(order),
+      orderTotal: total.toFixed(2),
+      num: lines.reduce((sum, { num }) => sum + num, 0),
+      refund: claim.applications.map(({ money, reason, contact, createdAt, answer }) => ({
+        createTime: timeText(createdAt),
+        reason,
+        money: money.toFixed(2),
+        contact,
+        status: answer ? 1 : 0,
+        resultTime: answer ? timeText(answer.createdAt) : '',
+        sellerNote: answer?.note ?? '',
+      })),
+    })
+  }),
+}
+
+/** The seller says no, and the buyer may apply again. */
+export function refuseClaim({ claim }: Order, note = '商品不符合退款条件，如有疑问请联系客服') {
+  if (claim?.state !== 'sellersTurn') return
+  claim.applications.at(-1)!.answer = { note, createdAt: Date.now() }
+  claim.state = 'buyersTurn'
+  claim.endsAt = Date.now() + claimDays.buyer * dayLength
+}
+
+/**
+ * Goods that never left go back on the shelf, and the points that the money earned go with it.
+ * Of the ways to pay, only the balance is the shop's.
+ */
+export function grantClaim(order: Order, world: World) {
+  const { claim } = order
+  const hasLeft = [statuses.shipped, statuses.finished].includes(order.status)
+  if (claim?.state !== 'sellersTurn' || !advance(order, 'refund', world)) return
+  const application = claim.applications.at(-1)!
+  application.answer = { note: '同意退款，款项将原路退回', createdAt: Date.now() }
+  claim.state = 'granted'
+  if (!hasLeft) for (const { item, num } of stockedLines(order, world)) returnStock(item, num)
+  const member = buyerOf(order, world)
+  const points = Math.min(Math.floor(application.money), pointsOf(order), pointsHeld(member))
+  if (points) gainPoints(member, -points, '订单退款')
+  if (order.payType === payTypes.balance)
+    member.money = roundToFen(member.money + application.money)
+}
