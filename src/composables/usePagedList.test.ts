@@ -127,3 +127,14 @@ test.for([[null], [''], [{}], [[null, 'x']]])('data like %j holds no rows', asyn
   await answer(granted(data))
   await read('暂无内容')
 })
+
+test('who scrolls to the end during a reload gets the next page after it', async () => {
+  const { list, pages, answer } = await openList()
+  await answer(rows(0, 10))
+  list.reload()
+  const { scroller } = currentPage.value!
+  scroller!.scrollTop = scroller!.scrollHeight
+  await new Promise((resolve) => scroller!.addEventListener('scroll', resolve))
+  await answer(rows(0, 10))
+  expect(pages).toEqual([0, 0, 1])
+})

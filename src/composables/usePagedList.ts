@@ -1,7 +1,8 @@
-import { computed, reactive, ref, type Ref } from 'vue'
+import { computed, nextTick, reactive, ref, type Ref } from 'vue'
 import { tellNoAnswer } from '@/host/feedback'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/host/hooks'
 import { scrollPage } from '@/host/navigation'
+import { isScrolledToEnd } from '@/host/reachBottom'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { records } from '@/utils/values'
 
@@ -22,8 +23,6 @@ interface PagedListOptions<Row, Data> {
   /** Without it, fewer than 10 rows are the last page. */
   isLast?: (rows: Row[]) => boolean
   refusedFirst?: keyof typeof afterRefusal
-  /** The loading row waits for the first `reload`. */
-  startsIdle?: boolean
   /** Whether the page's end and its pull-down are meant for this list at the moment. */
   isActive?: () => boolean
 }
@@ -38,13 +37,12 @@ export function usePagedList<Row, Data = Row[]>({
   onAnswer,
   isLast = (rows) => rows.length < 10,
   refusedFirst = 'idle',
-  startsIdle = false,
   isActive = () => true,
 }: PagedListOptions<Row, Data>) {
   const screen = usePage()
   const rows = ref([]) as Ref<Row[]>
   /** More may come. */
-  const showLoading = ref(!startsIdle)
+  const showLoading = ref(true)
   /** The end is reached. */
   const noMoretip = ref(false)
   /** A page is on its way. */
@@ -53,6 +51,7 @@ export function usePagedList<Row, Data = Row[]>({
   const lost = ref(false)
   let nextPage = 0
   let lastAsked = 0
+  let isWanted = false
 
   /** Starts again at page 0. Whatever is still on its way no longer counts. */
   async function reload({ clear = false, toTop = false, tellsLoss = false } = {}) {
@@ -61,12 +60,17 @@ export function usePagedList<Row, Data = Row[]>({
     showLoading.value = true
     noMoretip.value = false
     nextPage = 0
+    isWanted = false
     await ask()
     // Under the rows that stay, the foot's retry is out of sight.
     if (tellsLoss && lost.value) tellNoAnswer()
+    await nextTick()
+    // Who scrolled to the end meanwhile is still waiting there.
+    if (isWanted && !lost.value && isScrolledToEnd(screen)) next()
   }
 
   async function next() {
+    isWanted = busy.value
     if (lastAsked && !busy.value && !noMoretip.value) await ask()
   }
 

@@ -6,6 +6,12 @@ const pullLength = 30
 /** Wheel events closer together than this, in ms, are one movement of the hand. */
 const wheelPause = 300
 
+export function isScrolledToEnd({ scroller, window }: Page) {
+  if (!scroller?.scrollTop) return false
+  const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight
+  return left < (window.onReachBottomDistance ?? usualDistance)
+}
+
 /** Tells a page once each time the user arrives at its end; answers the listeners for its scroller. */
 export function useReachBottom(page: Page) {
   /** How high the page was when it was told; 0 while its end is away. */
@@ -14,10 +20,9 @@ export function useReachBottom(page: Page) {
   let lastWheel = 0
 
   function scroll() {
-    const { scrollHeight, scrollTop, clientHeight } = page.scroller!
+    const { scrollHeight, scrollTop } = page.scroller!
     tell(page, 'pageScroll', scrollTop)
-    const distance = page.window.onReachBottomDistance ?? usualDistance
-    if (scrollHeight - scrollTop - clientHeight >= distance) toldHeight = 0
+    if (!isScrolledToEnd(page)) toldHeight = 0
     else if (scrollHeight !== toldHeight) reach(scrollHeight)
   }
 

@@ -4,10 +4,6 @@ import { currentPage } from './navigation'
 /** The state of the phone's tab bar, which stands below the five tab pages. */
 export const tabBar = reactive({ redDots: [] as number[] })
 
-export function showTabBar(page = currentPage.value) {
-  if (page) page.hidesTabBar = false
-}
-
 /** Hides it under this page only: the other tabs keep theirs. */
 export function hideTabBar(page = currentPage.value) {
   if (page) page.hidesTabBar = true
