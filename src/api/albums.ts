@@ -1,6 +1,6 @@
 import type { Fields } from '@/host/network'
 import type { Value } from '@/utils/values'
-import { identity, rest } from './rest'
+import { identity, rest, tellingLoss } from './rest'
 
 /** An album. `img` is its cover, if it has one. */
 export interface PhotoType {
@@ -31,7 +31,12 @@ export interface TimelineDay {
   members?: TimelineAlbum[]
 }
 
-/** Calls the album service for the signed-in user. It takes changes by GET too. */
+/** Calls the album service for the signed-in user. */
 export function askAlbums<Data>(action: string, fields: Fields = {}) {
   return rest<Data>(`/v2/Photo/${action}`, { ...identity(), ...fields })
+}
+
+/** The same for a tap that saves or deletes. The service takes changes by GET too. */
+export function changeAlbums(action: string, fields: Fields) {
+  return tellingLoss(askAlbums(action, fields))
 }

@@ -9,5 +9,8 @@ export function updateLiveStatus(roomId: Value, status: Value) {
 
 /** Signs the member in for the day: the points gained, and a text about them. */
 export function requestSign() {
-  return request<{ point: Value; msg: string }>({ data: { map: 'applet_knowpay_attendance' } })
+  return request<{ point: Value; msg: string }>({
+    data: { map: 'applet_knowpay_attendance' },
+    tellsLoss: true,
+  })
 }

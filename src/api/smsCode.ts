@@ -1,6 +1,6 @@
 import { hideNotification, showNotification } from '@/host/feedback'
 import type { Fields } from '@/host/network'
-import { rest, restPost, type RestReply } from './rest'
+import { rest, restPost, tellingLoss, type RestReply } from './rest'
 
 /** Has a code sent to the phone `telephone`. */
 export const sendCode = (fields: Fields) => deliver(restPost('/login/getCode', fields))
@@ -10,7 +10,7 @@ export const sendFirstCode = (telephone: string) =>
 
 /** The local services send no text messages. They answer the code, and it shows as if one came. */
 async function deliver(answer: Promise<(RestReply & { demo_sms?: string }) | undefined>) {
-  const reply = await answer
+  const reply = await tellingLoss(answer)
   if (reply?.demo_sms) showCode(reply.demo_sms)
   return reply
 }

@@ -1,6 +1,4 @@
-import { showToast } from '@/host/feedback'
-import { useDelay, usePage } from '@/host/hooks'
-import { currentPage, navigate, redirect } from '@/host/navigation'
+import { navigate, redirect } from '@/host/navigation'
 
 export const purchasePage = '/pages/detail/sirenyisheng'
 
@@ -12,18 +10,4 @@ export function openWebPage(name: 'onmore' | 'chatroom' | 'chatMydoctor', addres
 /** After a payment there is no way back to the page that sold. */
 export function showMyDoctor() {
   redirect('/pages/information/doctorMy')
-}
-
-/** Says something and moves on a moment later, unless the user has moved on by then. */
-export function useToastThen() {
-  const page = usePage()
-  const delay = useDelay()
-  return function toastThen(
-    text: string,
-    step: () => void,
-    { icon = 'none' as 'none' | 'success', wait = 1000 } = {},
-  ) {
-    showToast(text, { icon })
-    delay(wait, () => page === currentPage.value && step())
-  }
 }

@@ -11,10 +11,11 @@ export function useDoctorProfile(ask: () => Promise<RestReply<Doctor> | undefine
   /** Who comes back without signing in isn't sent there again, or they could never leave. */
   let wasSentToSignIn = false
 
-  const [doctordetaildata, load, waiting, lost] = useAnswer<Doctor>({}, async () => {
+  const [doctordetaildata, load, status] = useAnswer<Doctor>({}, async () => {
     const reply = await ask()
     if (same(reply?.code, 203)) askToSignIn()
-    return reply
+    // Whatever its code, an answer without a doctor means that there is none.
+    return reply && { data: reply.data }
   })
   onShow(load)
 
@@ -23,5 +24,5 @@ export function useDoctorProfile(ask: () => Promise<RestReply<Doctor> | undefine
     wasSentToSignIn = true
     navigate('/pages/register/register')
   }
-  return { doctordetaildata, load, waiting, lost }
+  return { doctordetaildata, status }
 }

@@ -1,4 +1,4 @@
-import { isLogin } from '@/api/auth'
+import { getUid, isLogin } from '@/api/auth'
 import { navigate } from '@/host/navigation'
 import type { Value } from '@/utils/values'
 import type { Recipe } from './records'
@@ -11,4 +11,10 @@ export function openDetail(route: string, query: { id: Value; index?: number }) 
 export function openRecipe({ id, typeName }: Recipe) {
   const type = typeName === 'article' ? 'article' : 'video'
   navigate('/pages/index/page/babyfood', { course_type: type, coursId: id })
+}
+
+/** Here the stored id, not the token, tells a user from a visitor. */
+export function openRecipeOrSignIn(recipe: Recipe) {
+  if (getUid()) openRecipe(recipe)
+  else navigate('/pages/register/quickLogin')
 }

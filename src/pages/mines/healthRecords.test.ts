@@ -104,7 +104,7 @@ test('a row leaves only when its deletion is confirmed and granted', async () =>
 
 test.for([
   [{ code: '203', msg: '图片过大' }, '图片过大'],
-  [null, undefined],
+  [null, '网络不太顺畅，请稍后再试'],
 ] as const)('after the answer %o the record can be sent again', async ([answer, toast]) => {
   const answers = [answer, 'no code']
   const { sent } = openApp(secondStep, {

@@ -1,4 +1,5 @@
 import { reactive, ref } from 'vue'
+import { tellingLoss } from '@/api/rest'
 import { uploadFile } from '@/api/upload'
 import { withLoading } from '@/host/feedback'
 import { chooseImages } from '@/host/pictures'
@@ -12,7 +13,7 @@ export function useUploadedPicture({ showsLoading = false } = {}) {
     const [picture] = (await chooseImages({ count: 1, sources: ['album'] })) ?? []
     if (!picture) return
     local.value = picture
-    const upload = uploadFile(picture)
+    const upload = tellingLoss(uploadFile(picture))
     const stored = await (showsLoading ? withLoading(upload) : upload)
     // A slow upload may end after its picture was replaced, or its form was sent.
     if (stored?.url && local.value === picture) url.value = stored.url

@@ -1,5 +1,5 @@
 import { onMounted, ref } from 'vue'
-import { identity, restPost } from '@/api/rest'
+import { identity, restPost, restSubmit } from '@/api/rest'
 import { useAction } from '@/composables/useAction'
 import { showToast } from '@/host/feedback'
 import { onLoad, onUnload } from '@/host/hooks'
@@ -51,7 +51,7 @@ export function useInvitation() {
   /** Names the one who invited the user, by their code. */
   const { run: getRandom } = useAction(async (code: string) => {
     if (code === randomCode.value) return showToast('不能邀请自己', { duration })
-    const reply = await restPost('/v2/Commission/addInviteUser', { ...identity(), code })
+    const reply = await restSubmit('/v2/Commission/addInviteUser', { ...identity(), code })
     if (!reply) return
     if (reply.code !== 200) return showToast(refusals[reply.code] ?? '', { duration })
     showToast('被邀请成功', { icon: 'success', duration })

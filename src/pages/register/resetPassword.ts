@@ -1,4 +1,4 @@
-import { jsonField, restPost } from '@/api/rest'
+import { jsonField, restSubmit } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import { navigate } from '@/host/navigation'
 
@@ -12,7 +12,7 @@ interface ResetRecord {
 /** Gives the account of a phone a new password, which the user then signs in with. */
 export async function resetPassword({ phone, newpass, surepass, code }: ResetRecord) {
   const record = { phone, newpass, surepass, code }
-  const reply = await restPost('/login/forgetPassword', jsonField(record))
+  const reply = await restSubmit('/login/forgetPassword', jsonField(record))
   if (!reply) return
   if (reply.code !== 200) return showToast(reply.msg)
   showToast('新密码设置成功', { icon: 'success' })

@@ -1,5 +1,5 @@
 import { signIn, type Identity } from '@/api/identity'
-import { rest, restPost } from '@/api/rest'
+import { rest, restSubmit, tellingLoss } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import { authorizeWechat } from '@/host/wechat'
@@ -11,7 +11,7 @@ export async function signInByCode(
   { phone, code }: { phone: string; code: string },
   road?: Road,
 ) {
-  const reply = await restPost<Identity>(path, {
+  const reply = await restSubmit<Identity>(path, {
     telephone: phone,
     verification: code,
     cid: storage.get('cid'),
@@ -27,6 +27,6 @@ export async function askWechat<Data>(path: string, cid: string) {
   const account = await authorizeWechat()
   if (!account) return
   const { openid, access_token } = account
-  const reply = await rest<Data>(path, { openid, access_token, cid })
+  const reply = await tellingLoss(rest<Data>(path, { openid, access_token, cid }))
   if (reply?.code === 200) return reply.data
 }

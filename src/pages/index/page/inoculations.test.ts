@@ -68,8 +68,8 @@ test('strips load once, what concerns the family on every show', async () => {
     ...onShow,
   ])
 
-  switchTab('/pages/index/page/recipe')
-  await button('孕育').click()
+  navigate('/pages/register/xieyi')
+  switchTab(home)
   await expect.poll(() => requests).toHaveLength(5)
   expect(asked()).toEqual(onShow)
 })

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { identity, restPost } from '@/api/rest'
+import { identity, restPost, restSubmit } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import { onLoad } from '@/host/hooks'
 import { isSet, records, type Value } from '@/utils/values'
@@ -50,7 +50,7 @@ export function useHealthFile() {
 
   function saveOption({ value }: Option, type: number) {
     const id = file.value.babyInfo?.id
-    restPost('/v2/Baby/saveBabyFileInformation', { ...identity(), id, type, value })
+    restSubmit('/v2/Baby/saveBabyFileInformation', { ...identity(), id, type, value })
   }
 
   const pick = (option: Option) => saveOption(option, saveTypes.picked)
@@ -63,7 +63,7 @@ export function useHealthFile() {
   async function baocun() {
     const { babyInfo } = file.value
     const { sex, weight, height, baby_name, body_temperature } = basics
-    const reply = await restPost('/v2/Baby/saveBabyBasicInfo', {
+    const reply = await restSubmit('/v2/Baby/saveBabyBasicInfo', {
       ...identity(),
       id: babyInfo?.id,
       birth_date: pickedBirthDate.value || babyInfo?.birth_date,
