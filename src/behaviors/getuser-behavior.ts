@@ -1,5 +1,5 @@
 import { globalData } from '@/app-global'
-import { showToast, withLoading } from '@/host/feedback'
+import { showDialog, showToast, tellNoAnswer, withLoading } from '@/host/feedback'
 import { miniProgram, type Profile } from '@/host/miniProgram'
 import { loadAndAsk } from '@/host/overlays'
 import { askShop } from '@/utils/ksvjs/askShop'
@@ -35,6 +35,13 @@ function mayBuy() {
   return !same(slient, 1) && !(same(isHasunionid, 0) && same(haveVcmCard, 1))
 }
 
+/** Asks a member whose profile the shop lacks whether they will give it. */
+export async function askForProfile(onSynced?: () => unknown) {
+  if (!same(globalData.slient, 1)) return
+  const prompt = { title: '小程序授权提示', text: '允许小程序获得你的头像昵称信息' }
+  if (await showDialog(prompt)) await getUserInfo(onSynced)
+}
+
 /** Asks the member for the profile, gives it to the shop and goes on. Refused, it does not go on. */
 export async function getUserInfo(next?: () => unknown) {
   if (!miniProgram.getUserProfile) return askInApp(next)
@@ -50,9 +57,10 @@ export async function oldGetUserInfo(profile: Profile, next?: () => unknown) {
   const { avatarUrl, nickName, gender, city, province } = profile
   const change = { avatar: avatarUrl, nickname: nickName, sex: gender === 2 ? '女' : '男' }
   const call = askShop({ map: 'applet_update_member_info', ...change, city, province })
-  const { ok, em } = await withLoading(call)
+  const { ok, ec, em } = await withLoading(call)
   if (ok) setUserInfo(change, next)
-  else errorTip(em, 1500)
+  else if (ec) errorTip(em, 1500)
+  else tellNoAnswer()
 }
 
 export { oldGetUserInfo as getuserInfo, oldGetUserInfo as getUnionid }

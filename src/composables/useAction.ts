@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { usePage } from '@/host/hooks'
-import { stack } from '@/host/navigation'
+import { currentPage, stack } from '@/host/navigation'
 import { pause } from '@/utils/pause'
 
 /** It answers the step that follows, or nothing when the user is to stay. */
@@ -29,9 +29,10 @@ export function useAction<Args extends unknown[]>(action: Action<Args>) {
 
 /**
  * Answers an action's next step once its toast has been read. The action runs until then, so that
- * a second tap doesn't save again.
+ * a second tap doesn't save again. Who has moved on meanwhile is left there.
  */
-export async function afterToast(step: () => void) {
-  await pause(1000)
-  return step
+export async function afterToast(step: () => void, milliseconds = 1000) {
+  const shown = currentPage.value
+  await pause(milliseconds)
+  if (currentPage.value === shown) return step
 }

@@ -1,5 +1,14 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { getUid } from '@/api/auth'
+
+/** How the call stands. `NothingToShow` puts it into words. */
+export interface AnswerStatus {
+  /** It has failed when no answer came, or a refusal that brings nothing. */
+  outcome: 'pending' | 'answered' | 'failed'
+  /** A signed-in user doesn't see for a moment that there was nothing; a visitor has nothing yet. */
+  waiting: boolean
+  retry: () => unknown
+}
 
 /**
  * State that a service fills for the user each time it is asked. It stays until the next answer: one
@@ -7,41 +16,41 @@ import { getUid } from '@/api/auth'
  */
 export function useAnswer<Data extends object>(
   empty: Data,
-  ask: () => Promise<{ data?: Data } | undefined>,
+  ask: () => Promise<{ code?: number; data?: Data } | undefined>,
 ) {
   const state = shallowRef(empty)
-  /** A signed-in user doesn't see for a moment that there was nothing; a visitor has nothing yet. */
-  const waiting = ref(!!getUid())
-  /** The last call got no answer. */
-  const lost = ref(false)
-  let owner = getUid()
+  const outcome = ref<AnswerStatus['outcome']>('pending')
+  const owner = ref(getUid())
   let lastAsked = 0
   let lastAnswered = 0
 
   /** Answers what the state has become, unless it stays as it was. */
   async function load() {
     const [turn, uid] = [++lastAsked, getUid()]
-    if (uid !== owner) state.value = empty
-    if (uid !== owner || lost.value) waiting.value = !!uid
-    lost.value = false
-    owner = uid
+    if (uid !== owner.value) state.value = empty
+    if (uid !== owner.value || outcome.value === 'failed') outcome.value = 'pending'
+    owner.value = uid
     const reply = await ask()
-    waiting.value = false
-    if (turn === lastAsked) lost.value = !reply
-    if (!reply || turn < lastAnswered || uid !== getUid()) return
+    if (!reply || turn < lastAnswered || uid !== getUid()) {
+      if (turn === lastAsked) outcome.value = 'failed'
+      return
+    }
     lastAnswered = turn
-    state.value = sameKind(reply.data, empty) ? reply.data : empty
+    const { code = 200, data } = reply
+    const brought = sameKind(data, empty)
+    outcome.value = brought || code === 200 ? 'answered' : 'failed'
+    state.value = brought ? data : empty
     return state.value
   }
-  return [state, load, waiting, lost] as const
-}
 
-/** The same for a list whose page says so when it is empty: only an empty list proves that. */
-export function useRows<Row>(ask: () => Promise<{ data?: Row[] } | undefined>) {
-  const unknown: Row[] = []
-  const [rows, load] = useAnswer(unknown, ask)
-  const hasNone = computed(() => rows.value !== unknown && !rows.value.length)
-  return [rows, load, hasNone] as const
+  function retry() {
+    outcome.value = 'pending'
+    return load()
+  }
+
+  const waiting = computed(() => outcome.value === 'pending' && !!owner.value)
+  const status: AnswerStatus = reactive({ outcome, waiting, retry })
+  return [state, load, status] as const
 }
 
 /** Where there is nothing, services answer anything: no data, an empty text, a list for a record. */

@@ -2,7 +2,6 @@ import { nextTick } from 'vue'
 import { globalData } from '@/app-global'
 import { withProfile } from '@/behaviors/getuser-behavior'
 import { onShow } from '@/host/hooks'
-import { navigate } from '@/host/navigation'
 import { isFree } from '@/utils/courseKinds'
 import { createOrder, subscribeForFree } from '@/utils/ksvjs/createOrder'
 import type { Value } from '@/utils/values'
@@ -36,6 +35,3 @@ export function useBuyCourse({ reload, openGroupCode }: BuyCourse) {
 
   return (gid: Value, price?: Value) => withProfile(() => run(gid, price))
 }
-
-export const tomemberCard = () =>
-  navigate('/subpages/buyMenberCard/buyMenberCard', { title: '开通会员' })

@@ -1,4 +1,3 @@
-import { tellNoAnswer } from '@/host/feedback'
 import { request } from '@/utils/ksvjs/request'
 import type { Value } from '@/utils/values'
 import { useCountedSwitch } from './useCountedSwitch'
@@ -12,13 +11,12 @@ interface Followed {
 export function useFollow() {
   const addAttention = useCountedSwitch<Followed>({ flag: 'isFollow', send })
 
-  async function send(lecturer: Followed) {
-    const reply = await request<{ msg?: string }>({
+  function send(lecturer: Followed) {
+    return request<{ msg?: string }>({
       data: { map: 'applet_knowpay_follow_expert', id: lecturer.id },
       pointer: (): unknown => addAttention(lecturer),
+      tellsLoss: true,
     })
-    if (!reply.ec) tellNoAnswer()
-    return reply
   }
   return addAttention
 }

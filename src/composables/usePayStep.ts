@@ -1,4 +1,4 @@
-import type { RestReply } from '@/api/rest'
+import { tellingLoss, type RestReply } from '@/api/rest'
 import { showToast, withLoading } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { currentPage, navigate } from '@/host/navigation'
@@ -23,7 +23,7 @@ export function usePayStep({ order, onPaid, tellsCancel, signsIn }: PayStep) {
   const page = usePage()
 
   const { run: goAppPay } = useAction(async (way: PayWay) => {
-    const reply = await withLoading(order(way), '加载中...')
+    const reply = await withLoading(tellingLoss(order(way)), '加载中...')
     if (page !== currentPage.value) return
     if (reply?.code === 403 && !signsIn) return () => navigate('/pages/register/register')
     if (reply?.code === 200 && (await pay(way, reply.data))) return onPaid

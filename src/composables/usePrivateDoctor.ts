@@ -7,7 +7,7 @@ const nobody: Doctor = {}
 
 /** The user's private doctor, who is also the one that the chat pages talk to. */
 export function usePrivateDoctor() {
-  const [doctordetaildata, load, waiting] = useAnswer(nobody, () =>
+  const [doctordetaildata, load, doctorStatus] = useAnswer(nobody, () =>
     askDoctorService<Doctor>('/doctorsDetail'),
   )
 
@@ -19,5 +19,5 @@ export function usePrivateDoctor() {
   function openDoctorTalk() {
     navigate('/pages/index/page/doctorTalk', { doctor_id: doctordetaildata.value.id ?? '' })
   }
-  return { doctordetaildata, doctordetail, openDoctorTalk, waiting }
+  return { doctordetaildata, doctordetail, openDoctorTalk, doctorStatus }
 }

@@ -1,14 +1,14 @@
 import { ref } from 'vue'
-import { onPullDownRefresh, useDelay } from '@/host/hooks'
+import { onPullDownRefresh } from '@/host/hooks'
+import { pause } from '@/utils/pause'
 
 /** True for a moment after each pull-down. A configured page reloads when it changes. */
 export function usePullFlag() {
   const isPullDownRefresh = ref(false)
-  const delay = useDelay()
 
   onPullDownRefresh(async () => {
     isPullDownRefresh.value = true
-    await new Promise<void>((resolve) => delay(600, resolve))
+    await pause(600)
     isPullDownRefresh.value = false
   })
   return isPullDownRefresh

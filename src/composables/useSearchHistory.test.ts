@@ -40,7 +40,7 @@ test('a history with a key of its own leaves the shared one alone', async () => 
 
 test.for([
   [['elsewhere'], ['elsewhere']],
-  [[null, '', 7], ['7']],
+  [[null, '', 7, { word: 'a' }, ['b'], true], ['7']],
   ['no list', []],
 ])('what another page stored as %j is read at the next show', async ([stored, entries]) => {
   const history = await openHistory({ searchHistory: ['before'] })

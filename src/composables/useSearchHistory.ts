@@ -4,7 +4,8 @@ import { storage } from '@/host/storage'
 
 /** What can be searched for in a list from the shop or from storage. */
 export function searchWords(list: unknown) {
-  return Array.isArray(list) ? list.filter(Boolean).map(String) : []
+  const isWord = (entry: unknown) => entry && ['string', 'number'].includes(typeof entry)
+  return Array.isArray(list) ? list.filter(isWord).map(String) : []
 }
 
 /** What the user searched for, the newest first. Pages share it, so it is read at every show. */

@@ -1,3 +1,4 @@
-/** What the course pages show in place of an empty list. */
+/** What the shop shows in place of what it lacks. */
 export const noCourses = 'static/images/ksvimg/zw_cnntent.png'
 export const nothingFound = 'static/images/ksvimg/zw_sousuo.png'
+export const nothingConfigured = 'static/images/ksvimg/empty_img.png'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { granted, mother, openApp } from '../../../tests/app'
+import { granted, mother, openApp, refused } from '../../../tests/app'
 import { arrivesAt, chooseTab, miss, read, tap } from '../../../tests/user'
 
 test('narrows the tree, widens it again, and lists the courses of a topic', async () => {
@@ -24,3 +24,11 @@ test('a long left pane keeps six entries above the chosen one', async () => {
   const first = page.getByRole('tab', { name: '分类2', exact: true }).element() as HTMLElement
   await expect.poll(() => Math.abs(pane.scrollTop - first.offsetTop)).toBeLessThan(1)
 })
+
+test.for([refused('店铺休息中'), granted([])])(
+  'the answer %j leaves no blank page',
+  async (reply) => {
+    openApp('/pagesA/courseCate/courseCate', { replies: { applet_goods_category_list: reply } })
+    await read('暂无相关内容哦~')
+  },
+)

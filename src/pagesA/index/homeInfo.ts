@@ -3,8 +3,8 @@ import type { Coupon } from '@/components/ksvcom/couponStrip/CouponStrip.vue'
 import type { KnowledgeProduct } from '@/components/ksvcom/listItem/product'
 import type { Quotation } from '@/components/ksvcom/pageParts/QuotationCard.vue'
 import type { Link } from '@/utils/ksvjs/links'
-import { sessionForm } from '@/utils/ksvjs/shopSettings'
-import { same, type Value } from '@/utils/values'
+import { keepShopSettings, type ShopSettings } from '@/utils/ksvjs/shopSettings'
+import type { Value } from '@/utils/values'
 
 export interface LinkedPicture {
   img: string
@@ -49,27 +49,12 @@ interface ShopInfo {
   link?: string
 }
 
-/** What holds for every page of the shop. */
-interface Settings {
-  name: string
-  logo: string
-  mobile?: string
+/** The shop's description of its home. */
+export interface HomeInfo extends ShopSettings {
   hadAttendance?: Value
   phoneOpen?: Value
-  customerService?: Value
-  shareOpen: Value
-  /** The address of the shop's poster. */
-  shareUrl: string
-  shareCover: string
-  shareTitle: string
-  watermark?: string
   watermarkImg?: string
   openWatermark?: Value
-  supportOpen?: Value
-}
-
-/** The shop's description of its home. */
-export interface HomeInfo extends Settings {
   template?: Template
   isVip?: Value
   slide?: (Link & { img: string })[]
@@ -87,17 +72,9 @@ export interface HomeInfo extends Settings {
 
 /** Hands the shop's settings to its other pages. */
 export function publishSettings(info: HomeInfo) {
-  const { name, logo, shareOpen, shareUrl, shareCover, shareTitle } = info
+  keepShopSettings(info, info.template?.title || info.name)
   globalData.hadAttendance = info.hadAttendance
-  globalData.telphone = info.mobile
   globalData.phoneOpen = info.phoneOpen
-  globalData.watermark = info.watermark
   globalData.openWatermark = info.openWatermark
-  globalData.supportOpen = info.supportOpen
   globalData.watermarkLogo = info.watermarkImg
-  globalData.namelogo = { name, logo }
-  globalData.sharedata = { shareOpen, shareUrl, shareTitle: info.template?.title || name }
-  globalData.shareInfo = { shareCover, shareTitle }
-  globalData.customerService = info.customerService
-  if (same(info.customerService, 1)) globalData.sessionForm = sessionForm()
 }

@@ -1,20 +1,22 @@
 import { ref } from 'vue'
 import { globalData } from '@/app-global'
 import { requestSign } from '@/api/reuseRequest'
+import { askForProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
-import { tellNoAnswer } from '@/host/feedback'
+import { useShopRecord } from '@/composables/useShopRecord'
+import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
-import { isRecord, type Value } from '@/utils/values'
-import { askForProfile } from './askForProfile'
+import type { Value } from '@/utils/values'
 import type { MallCentre } from './mallEntries'
 
 /** What the shop knows of the member on the mall's side, and the daily sign-in. */
 export function useMallCentre() {
-  const mineInfo = ref<MallCentre>()
   const signInfo = ref<{ hadAttendance?: Value }>()
   const shopStatus = ref<Value | undefined>('')
-  const hasFailed = ref(false)
+  const [mineInfo, requestInfor, neverCame] = useShopRecord(askForCentre, (centre) => {
+    shopStatus.value = globalData.shopStatus = centre.shopStatus
+  })
 
   function initFunction() {
     // The merchants' sign-up page may know more than the last answer did.
@@ -31,24 +33,16 @@ export function useMallCentre() {
     if (ok) signInfo.value = data
   }
 
-  async function requestInfor() {
-    const { ok, data } = await request<MallCentre>({
-      data: { map: 'applet_member_center_cfg', memType: 2 },
-      pointer: requestInfor,
-    })
-    hasFailed.value = !ok || !isRecord(data)
-    if (!ok || !isRecord(data)) return
-    mineInfo.value = data
-    shopStatus.value = globalData.shopStatus = data.shopStatus
+  function askForCentre(): Promise<ShopReply<MallCentre>> {
+    return request({ data: { map: 'applet_member_center_cfg', memType: 2 }, pointer: requestInfor })
   }
 
   const { run: requestSignin } = useAction(async () => {
-    const { ok, ec, data } = await requestSign()
-    if (!ec) tellNoAnswer()
+    const { ok, data } = await requestSign()
     if (!ok) return
     signInfo.value = { hadAttendance: 1 }
     errorTip(`${data?.point === undefined ? '' : `+${data.point}`} ${data?.msg ?? ''}`.trim())
   })
 
-  return { mineInfo, signInfo, shopStatus, hasFailed, initFunction, requestInfor, requestSignin }
+  return { mineInfo, signInfo, shopStatus, neverCame, initFunction, requestInfor, requestSignin }
 }

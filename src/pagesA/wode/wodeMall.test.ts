@@ -4,7 +4,7 @@ import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { pointsHeld } from '../../../services/shop/points.ts'
+import { pointsHeld } from '../../../services/shop/members/points.ts'
 import { granted, lateReply, mother, openApp, refused } from '../../../tests/app'
 import {
   arrivesAt,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { playSeller } from '../../../services/shop/seller.ts'
+import { playSeller } from '../../../services/shop/orders/seller.ts'
 import { granted } from '../../../tests/app'
 import { answer, barOffers, openAsMother, tids } from '../../../tests/orders'
 import { goBack, isOn, miss, read, tap } from '../../../tests/user'
@@ -59,6 +59,7 @@ test('here the form closes without an answer too', async () => {
   openAsMother(`${record}?orderid=${tids.claimRefused}`, { applet_order_refund: null })
   await tap('再次维权')
   await apply('太贵了')
+  await read('网络不太顺畅')
   await expect.element(page.getByText('提交申请')).not.toBeVisible()
 })
 

@@ -29,3 +29,11 @@ test('the rules are text with its entities read', async () => {
   openApp(route, { replies: { applet_knowpay_recharge_cfg: granted({ rule }) } })
   await read('<b>课程</b>&积分! &zzz;')
 })
+
+test('a code that gets no answer says so, and stays', async () => {
+  openApp(route, { replies: { applet_knowpay_recharge_code: null } })
+  await type('您的兑换码', 'STORY')
+  await tap('提 交')
+  await read('网络不太顺畅')
+  await expect.element(page.getByRole('textbox')).toHaveValue('STORY')
+})

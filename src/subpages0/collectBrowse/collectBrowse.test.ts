@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { expecting, mother, openApp } from '../../../tests/app'
+import { expecting, mother, openApp, refused } from '../../../tests/app'
 import { read } from '../../../tests/user'
 
 const route = '/subpages0/collectBrowse/collectBrowse'
@@ -14,7 +14,7 @@ test.for([
   expect(sent('applet_goods_list').map(({ collect, browse }) => [collect, browse])).toEqual([flags])
 })
 
-test('says so when there is nothing', async () => {
-  openApp(`${route}?type=browse`, { stored: expecting })
+test.for([undefined, refused('请先登录')])('says so when there is nothing (%j)', async (reply) => {
+  openApp(`${route}?type=browse`, { stored: expecting, replies: { applet_goods_list: reply } })
   await read('暂未收藏商品哦~')
 })

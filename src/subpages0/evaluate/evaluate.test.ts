@@ -80,7 +80,7 @@ test('rows of one goods share five pictures at most, and a failed upload is skip
   ])
 })
 
-test.for([null, granted([])])('after the answer %j there is nothing to send', async (reply) => {
+test.for([null, granted([])])('without a record nothing is sent (%#)', async (reply) => {
   const { sent } = openAsMother(review, { applet_order_comment: reply })
   await read('暂时没有加载出来')
   await rate('发货速度', 5)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { storage } from '@/host/storage'
 import { granted, mother, openApp, refused } from '../../../tests/app'
-import { isOn, miss, reachEnd, read, tap } from '../../../tests/user'
+import { isOn, miss, open, reachEnd, read, tap } from '../../../tests/user'
 
 const openCart = (replies = {}) => openApp('/subpages0/mycart/mycart', { stored: mother, replies })
 
@@ -53,4 +53,15 @@ test('editing outlasts a partial deletion, after which nothing is checked to del
   expect(sent('applet_cart_delete')).toMatchObject([{ ids: '1', independent: '1' }, { ids: '3,2' }])
   await tap('去逛逛')
   await isOn('/subpages0/allgoodsPage/allgoodsPage')
+})
+
+test.for([
+  ['applet_order_create', ['结算']],
+  ['applet_add_cart', ['编辑', '增加数量']],
+  ['applet_cart_delete', ['编辑', '删除', '确定']],
+] as const)('%s says so when it gets no answer', async ([map, buttons]) => {
+  openCart({ [map]: null })
+  await box('全部商品').click()
+  for (const name of buttons) await open(name)
+  await read('网络不太顺畅')
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { redirect } from '@/host/navigation'
 import { granted, lateReply, refused } from '../../../tests/app'
 import { cashierAsks, openWithOrder } from '../../../tests/checkout'
@@ -167,14 +167,14 @@ test("a wrong password keeps the code's sheet open", async () => {
   await tap('核销')
   await read('请输入核销密码')
   await typeAt('请输入核销密码', '1234')
-  await tap('核销')
+  await userEvent.keyboard('{Enter}')
   await answer('确定')
   await read('核销密码不正确')
   await expect.element(page.getByPlaceholder('请输入核销密码')).toHaveValue('1234')
   expect(sent('applet_order_passwd_verify')).toMatchObject([{ code: tids.toFetch, passwd: '1234' }])
 })
 
-test.for([null, granted([])])('the answer %j offers nothing but another try', async (reply) => {
+test.for([null, granted([])])('no record leaves only another try (%#)', async (reply) => {
   const replies: Record<string, unknown> = { applet_order_detail: reply }
   openAsMother(detail(tids.paid), replies)
   await read('暂时没有加载出来')

@@ -1,5 +1,6 @@
 import { globalData } from '@/app-global'
 import { backgroundAudio, type SoundEvent } from '@/host/audio'
+import { pad } from '@/utils/dates'
 import { same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
 
@@ -149,8 +150,7 @@ export function musicTimeshow(page: AudioPage) {
 
 /** "minutes:seconds", however many the minutes. */
 export function formatPlayTime(seconds: number) {
-  const rest = Math.floor(seconds % 60)
-  return `${Math.floor(seconds / 60)}:${String(rest).padStart(2, '0')}`
+  return `${Math.floor(seconds / 60)}:${pad(Math.floor(seconds % 60))}`
 }
 
 /** Jumps within the page's track, and reports the new position unless told otherwise. */

@@ -1,6 +1,6 @@
-import { showDialog, tellNoAnswer, withLoading } from '@/host/feedback'
+import { tellNoAnswer, withLoading } from '@/host/feedback'
 import { askShop, type ShopFields } from './askShop'
-import { errorTip } from './errorTip'
+import { errorTip, showNotice } from './errorTip'
 
 export interface CallOptions {
   /** The indicator's text, or false for none. */
@@ -22,6 +22,6 @@ export async function callShop<Data = unknown, Beside = unknown>(
   if (!reply.ec && tellsLoss) tellNoAnswer()
   if (reply.ok || !reply.em) return reply
   if (refusal === 'toast') errorTip(reply.em)
-  if (refusal === 'dialog') showDialog({ title: '提示', text: reply.em, cancelText: '' })
+  if (refusal === 'dialog') showNotice(reply.em)
   return reply
 }

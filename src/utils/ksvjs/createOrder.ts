@@ -1,10 +1,9 @@
-import { showDialog } from '@/host/feedback'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import type { Fields } from '@/host/network'
 import type { Value } from '@/utils/values'
 import { callShop, type CallOptions } from './callShop'
-import { errorTip } from './errorTip'
+import { errorTip, showNotice } from './errorTip'
 import { awaitingPayment, storeOrder, type SubmitOrder } from './order'
 import { getSubId } from './subscriptions'
 
@@ -52,7 +51,7 @@ export async function subscribeForFree(gid: Value) {
   const { ok, data } = await callShop<{ status?: string }>(confirmation, { tellsLoss: true })
   if (!ok) return false
   const isFree = data?.status !== awaitingPayment
-  if (isFree) await showDialog({ title: '提示', text: '订阅成功', cancelText: '' })
+  if (isFree) await showNotice('订阅成功')
   else errorTip('该课程需要付费订阅')
   return isFree
 }

@@ -1,8 +1,7 @@
 import { globalData } from '@/app-global'
-import { withLoading } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import { askShop, type ShopFields } from './askShop'
-import { errorTip } from './errorTip'
+import { callShop } from './callShop'
 import { rqcfg } from './rqcfg'
 
 /** What a mini-program's platform tells of its user. Only the shop can read it, with a login code. */
@@ -12,16 +11,20 @@ interface Encrypted {
 }
 
 /** Binds the phone number that the platform's phone button has brought. */
-export async function getPhoneNumber({ encryptedData, iv }: Encrypted) {
-  const code = await loginCode()
-  if (!code || !encryptedData || !iv) return
-  await requestMobile({ map: 'applet_bind_member_mobile', code, encryptedData, iv })
+export async function getPhoneNumber(secret: Encrypted) {
+  const binding = await phoneBinding(secret)
+  if (binding) await requestMobile(binding)
 }
 
-export async function requestMobile(data: ShopFields) {
-  const reply = await withLoading(askShop<string>(data))
+/** The request that binds it, if the platform gives all that this takes. */
+export async function phoneBinding({ encryptedData, iv }: Encrypted) {
+  const code = encryptedData && iv && (await loginCode())
+  if (code) return { map: 'applet_bind_member_mobile', code, encryptedData, iv }
+}
+
+export async function requestMobile(binding: ShopFields) {
+  const reply = await callShop<string>(binding, { tellsLoss: true })
   if (reply.ok) globalData.contactPhone = reply.data
-  else errorTip(reply.em)
 }
 
 /** Lets the shop know the member's id on the whole platform. */

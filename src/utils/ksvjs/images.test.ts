@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
+import { feedback } from '@/host/feedback'
 import { home, openApp, refused } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { chooseImageTap, pickPicture, uploadImages } from './images'
@@ -20,6 +21,15 @@ test('a refused picture among several says why, and the others are kept', async 
   const picture = URL.createObjectURL(new Blob(['picture'], { type: 'image/png' }))
   expect(await uploadImages([picture, picture, picture])).toHaveLength(2)
   await expect.element(page.getByText('图片太大')).toBeVisible()
+})
+
+test.for([
+  [refused('图片太大'), undefined],
+  [null, '有图片没有上传成功，请重试'],
+] as const)('a quiet upload answered with %j says %s', async ([reply, text]) => {
+  openApp(home, { replies: { applet_img_upload: reply } })
+  await uploadImages([URL.createObjectURL(new Blob(['picture']))], { quiet: true })
+  expect(feedback.toast?.text).toBe(text)
 })
 
 test('a picked picture goes to the shop at once, and a refusal says why', async () => {

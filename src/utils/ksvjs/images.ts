@@ -2,15 +2,14 @@ import { globalData } from '@/app-global'
 import {
   hideLoading,
   showActionSheet,
-  showDialog,
   showLoading,
   tellNoAnswer,
   withLoading,
 } from '@/host/feedback'
 import { upload } from '@/host/files'
-import { chooseImages } from '@/host/pictures'
+import { chooseImages, saveToAlbum } from '@/host/pictures'
 import { toReply } from './askShop'
-import { errorTip } from './errorTip'
+import { errorTip, showNotice } from './errorTip'
 
 const sources = ['album', 'camera'] as const
 
@@ -37,21 +36,35 @@ export async function pickPicture() {
   if (!address) return
   const { ok, em, data } = await withLoading(uploadImage(address), '上传中', { mask: true })
   if (ok) return data.path
-  if (em) showDialog({ title: '提示', text: em, cancelText: '' })
+  if (em) showNotice(em)
   else tellNoAnswer()
 }
 
-/** Gives the shop pictures one after another and answers the paths of those that it took. */
+/**
+ * Gives the shop pictures one after another and answers the paths of those that it took. `quiet`
+ * keeps its refusals from the user.
+ */
 export async function uploadImages(addresses: string[], { quiet = false } = {}) {
   showLoading('正在上传', { mask: true })
   const paths: string[] = []
   let complaint = ''
   for (const address of addresses) {
-    const { data, em } = await uploadImage(address)
+    const { data, ec, em } = await uploadImage(address)
     if (data?.path) paths.push(data.path)
-    else complaint = em || complaint || '有图片没有上传成功，请重试'
+    else if (!quiet || !ec) complaint = em || complaint || '有图片没有上传成功，请重试'
   }
   hideLoading()
-  if (!quiet) errorTip(complaint)
+  errorTip(complaint)
   return paths
+}
+
+/** Puts a picture into the phone's album and says how that went. A missing one is a failure. */
+export async function savePicture(picture?: string | Promise<string>, duration?: number) {
+  try {
+    const file = await picture
+    if (file) await saveToAlbum(file)
+    errorTip(file ? '图片保存成功' : '图片保存失败', duration)
+  } catch {
+    errorTip('图片保存失败', duration)
+  }
 }

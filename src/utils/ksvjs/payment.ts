@@ -1,5 +1,6 @@
-import { showToast } from '@/host/feedback'
+import { showToast, withLoading } from '@/host/feedback'
 import { requestPayment, type OrderInfo } from '@/host/payment'
+import { pause } from '@/utils/pause'
 import { same, type Value } from '@/utils/values'
 
 /**
@@ -16,4 +17,9 @@ export async function commonRequestPayment(params: OrderInfo, payType?: Value): 
     showToast(JSON.stringify(error))
     return false
   }
+}
+
+/** The shop needs a moment to hear of a payment, before it is asked for the order again. */
+export function letPaymentArrive() {
+  return withLoading(pause(1000), '加载中', { mask: true })
 }

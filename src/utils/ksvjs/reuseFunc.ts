@@ -1,10 +1,10 @@
 import { globalData } from '@/app-global'
 import { systemInfo } from '@/host/device'
-import { showDialog } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import type { Page } from '@/host/navigation'
 import { setRedDot } from '@/host/tabBar'
 import type { Value } from '@/utils/values'
+import { showNotice } from './errorTip'
 
 /** The measures, in pixels, of a navigation bar that a page draws by itself. */
 export function calNavBarHeight() {
@@ -22,7 +22,7 @@ export function calNavBarHeight() {
 /** The template that the shop has set for a page's route. */
 export function setPageviewlink(page: Page, fallback?: Value) {
   const tempid = globalData.pageviewlink?.[page.route] ?? fallback
-  if (!tempid) showDialog({ title: '提示', text: '后台暂未配置页面链接', cancelText: '' })
+  if (!tempid) showNotice('后台暂未配置页面链接')
   return tempid
 }
 

@@ -2,18 +2,24 @@ import { globalData, type GlobalData } from '@/app-global'
 import { same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
 
-type SharedFields = 'location' | 'watermark' | 'supportOpen' | 'customerService'
-
-interface ShopIndex extends Pick<GlobalData, SharedFields> {
-  status?: Value
-  msg?: string
+/** What each of the shop's homes tells of the shop, for all its other pages. */
+export interface ShopSettings extends Pick<
+  GlobalData,
+  'watermark' | 'supportOpen' | 'customerService'
+> {
   mobile?: string
   name: string
   logo: string
   shareOpen: Value
+  /** The address of the shop's poster. */
   shareUrl: string
   shareCover: string
   shareTitle: string
+}
+
+interface ShopIndex extends ShopSettings, Pick<GlobalData, 'location'> {
+  status?: Value
+  msg?: string
   template: { title: string; mustAddress?: Value }
 }
 
@@ -25,20 +31,21 @@ export async function commonIndex(loadPage: () => unknown) {
   globalData.shopStatus = shop.status
   globalData.shopMsg = shop.msg
   globalData.location = shop.location
-  globalData.namelogo = { name: shop.name, logo: shop.logo }
+  globalData.mustAddress = template.mustAddress
+  keepShopSettings(shop, template.title)
+  loadPage()
+}
+
+export function keepShopSettings(shop: ShopSettings, posterTitle: string) {
+  const { name, logo, shareOpen, shareUrl, shareCover, shareTitle } = shop
+  globalData.namelogo = { name, logo }
   globalData.watermark = shop.watermark
   globalData.supportOpen = shop.supportOpen
   globalData.telphone = shop.mobile
-  globalData.mustAddress = template.mustAddress
-  globalData.shareInfo = { shareCover: shop.shareCover, shareTitle: shop.shareTitle }
-  globalData.sharedata = {
-    shareOpen: shop.shareOpen,
-    shareUrl: shop.shareUrl,
-    shareTitle: template.title,
-  }
+  globalData.shareInfo = { shareCover, shareTitle }
+  globalData.sharedata = { shareOpen, shareUrl, shareTitle: posterTitle }
   globalData.customerService = shop.customerService
   if (same(shop.customerService, 1)) globalData.sessionForm = sessionForm()
-  loadPage()
 }
 
 /** What pages show of the app's version and of the shop's support; empty texts where it is unset. */

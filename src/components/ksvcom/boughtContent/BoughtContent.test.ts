@@ -31,8 +31,9 @@ test('a tab shows its courses from the top', async () => {
   expect(scroller.scrollTop).toBe(0)
 })
 
-test('a kind without purchases says so under its own tab', async () => {
+test('a member without purchases reads so under every tab', async () => {
   openApp(route, { stored: expecting })
+  await read('暂无课程，快去挑选自己喜欢的吧~')
   await chooseTab('视频')
   await read('暂无相关课程，快去挑选自己喜欢的吧~')
 })

@@ -50,7 +50,7 @@ export async function deleteEntries(
   const ids = entries.map(({ id }) => id).join(',')
   const reply = await callShop<{ msg?: string }>(
     { map: 'applet_cart_delete', ids, ...fields },
-    options,
+    { tellsLoss: true, ...options },
   )
   if (reply.ok) showToast(reply.data?.msg ?? '', { icon: 'success', duration: 2000 })
   return reply.ok
@@ -59,5 +59,5 @@ export async function deleteEntries(
 /** Answers the step that opens the checkout. */
 export async function orderEntries(items: CartItem[]) {
   if (!items.length) return errorTip('请选择要结算的商品')
-  return createOrder(items, { cartIds: items.map(({ id }) => id), mask: true, tellsLoss: false })
+  return createOrder(items, { cartIds: items.map(({ id }) => id), mask: true })
 }

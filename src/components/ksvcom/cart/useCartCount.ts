@@ -39,7 +39,7 @@ export function useCartCount({ items, rowFields, dialogFields, onCounted }: Cart
   async function requestCartnum({ id, gid, gfid }: CartItem, num: Value, fields?: Fields) {
     isloading = true
     const request = { map: 'applet_add_cart', gid, gfid, num, ...fields }
-    const { ok } = await callShop(request, { refusal: 'dialog' })
+    const { ok } = await callShop(request, { refusal: 'dialog', tellsLoss: true })
     isloading = false
     if (!ok) return
     // The list may have been loaded anew meanwhile.

@@ -23,7 +23,7 @@ test('a row tells its figures, gains its mark in the other layout, and opens the
   const goods = { id: 7, name: '奶瓶', price: '9.90', oriPrice: 20, seckill: '1', isVipPrice: 1 }
   const { sent } = openApp(route, { replies: { [map]: granted([goods]) } })
   const row = page.getByRole('button', { name: '奶瓶' })
-  await expect.element(row).toHaveTextContent(/会员价\s*秒杀 奶瓶\s*￥9.90￥20\s*销量：0/)
+  await expect.element(row).toHaveTextContent(/秒杀 奶瓶\s*￥9.90￥20\s*销量：0\s*会员价/)
   await tap('切换为列表')
   await expect.element(row).toHaveTextContent('购买')
   expect(sent(map)).toHaveLength(1)

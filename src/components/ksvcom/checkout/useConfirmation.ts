@@ -1,13 +1,12 @@
 import { ref } from 'vue'
 import { useAction } from '@/composables/useAction'
-import { showDialog, withLoading } from '@/host/feedback'
 import type { Fields } from '@/host/network'
 import type { OrderInfo } from '@/host/payment'
 import { callShop } from '@/utils/ksvjs/callShop'
+import { showNotice } from '@/utils/ksvjs/errorTip'
 import { awaitingPayment } from '@/utils/ksvjs/order'
-import { commonRequestPayment } from '@/utils/ksvjs/payment'
+import { commonRequestPayment, letPaymentArrive } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
-import { pause } from '@/utils/pause'
 import { same, type Value } from '@/utils/values'
 import { payTypes } from './usePayTypes'
 
@@ -53,17 +52,12 @@ export function useConfirmation({ prepare, onSettled, onPaid, onUnpayable }: Che
   const orderPay = useAction(async () => {
     if (!payment || !(await commonRequestPayment(payment.payParams, payment.payType))) return
     payment = undefined
-    await tellPaid()
+    await showNotice('支付成功')
+    await letPaymentArrive()
     return onPaid
   })
 
   const submitOrder = () => (orderstatus.value ? orderPay.run() : confirm.run())
   // Any other answer ends the indicator and its mask, so the form has to hold still by itself.
   return { orderstatus, isConfirming: confirm.running, submitOrder }
-}
-
-/** The pause gives the shop time to hear of the payment, before the next page asks for the order. */
-async function tellPaid() {
-  await showDialog({ title: '提示', text: '支付成功', cancelText: '' })
-  await withLoading(pause(1000), '加载中', { mask: true })
 }

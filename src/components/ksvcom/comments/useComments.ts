@@ -1,10 +1,9 @@
 import { computed, reactive, ref } from 'vue'
 import { globalData } from '@/app-global'
-import { getUserInfo } from '@/behaviors/getuser-behavior'
+import { askForProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
 import { useCountedSwitch } from '@/composables/useCountedSwitch'
 import { usePagedList } from '@/composables/usePagedList'
-import { showDialog } from '@/host/feedback'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
@@ -130,9 +129,4 @@ function oneMore(count: Value) {
   const next = Number(count) + 1
   if (next === countLimit) return '1万'
   return next < countLimit ? next : count
-}
-
-async function askForProfile() {
-  const prompt = { title: '小程序授权提示', text: '允许小程序获得你的头像昵称信息' }
-  if (await showDialog(prompt)) await getUserInfo()
 }

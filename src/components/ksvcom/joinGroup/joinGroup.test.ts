@@ -19,8 +19,8 @@ async function save(qrcode: string) {
 test.for(['/local/nowhere/group.svg', ''])('no picture at "%s" saves nothing', async (qrcode) => {
   const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click')
   await save(qrcode)
+  await expect.element(page.getByText('图片保存失败')).toBeVisible()
   await expect.poll(() => feedback.loading).toBeUndefined()
-  expect(feedback.toast).toBeUndefined()
   expect(saved).not.toHaveBeenCalled()
 })
 

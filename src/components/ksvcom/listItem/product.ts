@@ -23,14 +23,15 @@ export interface KnowledgeProduct {
 export type ProductGroups = Partial<Record<'article' | 'audio' | 'video', KnowledgeProduct[]>>
 
 /** Where each kind stands in such an answer. */
-export const productGroups = [
+const productGroups = [
   { type: 1, key: 'article' },
   { type: 2, key: 'audio' },
   { type: 3, key: 'video' },
 ] as const
 
-/** The courses of the kind with this number. */
-export function productsOfKind(groups: ProductGroups, type: number) {
-  const group = productGroups.find((group) => group.type === type)
-  return records(group && groups[group.key])
+/** The kinds that have courses, with them: the one with this number, or all for 0. */
+export function filledGroups(groups: ProductGroups, only: number) {
+  return productGroups
+    .map(({ type, key }) => ({ type, rows: records(groups[key]) }))
+    .filter(({ type, rows }) => rows.length && (!only || only === type))
 }

@@ -4,7 +4,7 @@ import { showDialog, type DialogOptions } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { closePage, navigate } from '@/host/navigation'
 import { callShop } from '@/utils/ksvjs/callShop'
-import { errorTip } from '@/utils/ksvjs/errorTip'
+import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import type { Value } from '@/utils/values'
 import type { LogisticsInfo, PlacedOrder } from './orders'
@@ -90,11 +90,14 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
     const { map, subscription, question, message, success, refusal, afterwards } = operation
     if (subscription) await getSubId(subscription)
     if (question && !(await showDialog(question))) return
-    const reply = await callShop<{ msg?: string }>({ map, tid, ...form }, { mask: true, refusal })
+    const reply = await callShop<{ msg?: string }>(
+      { map, tid, ...form },
+      { mask: true, refusal, tellsLoss: true },
+    )
     if (reply.ec || operation.closesOnLoss) hideModal()
     if (!reply.ok) return
     const text = message ?? reply.data?.msg
-    if (success === 'dialog') await showDialog({ title: '提示', text, cancelText: '' })
+    if (success === 'dialog') await showNotice(text)
     else errorTip(text)
     return afterwards && steps[afterwards]
   })

@@ -1,9 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
 import { systemInfo } from '@/host/device'
-import { hideLoading, showLoading, showToast } from '@/host/feedback'
-import { exportCanvas, saveToAlbum } from '@/host/pictures'
+import { hideLoading, showLoading, withLoading } from '@/host/feedback'
+import { exportCanvas } from '@/host/pictures'
 import { askShop, type ShopFields } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
+import { savePicture } from '@/utils/ksvjs/images'
 import type { PosterParts } from './drawPoster'
 import { posterLayout } from './posterLayout'
 import { fetchPictures, type PosterData } from './posterPictures'
@@ -44,15 +45,8 @@ export function useDrawnPoster() {
     }
   }
 
-  async function save(canvas: HTMLCanvasElement) {
-    showLoading('正在保存', { mask: true })
-    try {
-      await saveToAlbum(await exportCanvas(canvas))
-      showToast('图片保存成功')
-    } catch {
-      showToast('图片保存失败')
-    }
-    hideLoading()
+  function save(canvas: HTMLCanvasElement) {
+    return withLoading(savePicture(exportCanvas(canvas), 1500), '正在保存', { mask: true })
   }
 
   return { shareInfo, parts, isDrawfinish, tips, draw, save }

@@ -1,5 +1,6 @@
 import { navigate } from '@/host/navigation'
 import { openCourse } from '@/utils/courseKinds'
+import { openGoods } from '@/utils/shopPages'
 import { isSet, same, type Value } from '@/utils/values'
 import type { Offer } from './offers'
 
@@ -86,7 +87,7 @@ function togroupDetail(row: Promotion) {
 function toseckillDetail(row: Promotion) {
   const { id, type } = row
   if (!id) return
-  if (same(row.independent, 1)) navigate('/subpages0/goodDetail/goodDetail', { id })
+  if (same(row.independent, 1)) openGoods(id)
   else if (isBought(row)) openCourse(type, id)
   else navigate('/subpages/seckillDetail/seckillDetail', { id })
 }

@@ -1,7 +1,7 @@
-import type { OptionModel } from '@/components/ksvcom/buySheet/options'
-import type { GoodsPictures } from '@/components/ksvcom/goodsGallery/pictures'
 import { navigate } from '@/host/navigation'
 import { amount, same, type Value } from '@/utils/values'
+import type { OptionModel } from '../buySheet/options'
+import type { GoodsPictures } from '../goodsGallery/pictures'
 
 export interface GoodsCoupon {
   id: Value

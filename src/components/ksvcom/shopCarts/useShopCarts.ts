@@ -1,10 +1,10 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { checkAll, deleteEntries, totalOf, type CartItem } from '@/components/ksvcom/cart/cart'
 import type { DialogOptions } from '@/host/feedback'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { whenSession } from '@/utils/ksvjs/session'
 import { records, type Value } from '@/utils/values'
+import { checkAll, deleteEntries, totalOf, type CartItem } from '../cart/cart'
 
 export interface CartShopEntry {
   shop?: { id?: Value; name?: string }

@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import { globalData } from '@/app-global'
-import type { GoodsCommentRow, GoodsComments } from '@/components/ksvcom/reviewRow/review'
 import { useAction } from '@/composables/useAction'
 import { withLoading } from '@/host/feedback'
 import { onShow, usePage } from '@/host/hooks'
@@ -9,8 +8,10 @@ import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { getNewRequestUrl } from '@/utils/ksvjs/inviter'
 import { whenSession } from '@/utils/ksvjs/session'
+import { pause } from '@/utils/pause'
 import { sceneQuery } from '@/utils/sceneQuery'
 import { amount, records, type Value } from '@/utils/values'
+import type { GoodsCommentRow, GoodsComments } from '../reviewRow/review'
 import type { GoodsDetailRecord } from './goods'
 
 const goodsKind = 2
@@ -35,8 +36,7 @@ export function useGoodsDetail() {
   async function requestDetail() {
     const fields = { map: 'applet_goods_detail', gid: goodId, laid: laid || undefined }
     const call = askShop<GoodsDetailRecord>(fields)
-    const patience = new Promise((resolve) => setTimeout(resolve, longestMask))
-    withLoading(Promise.race([call, patience]), '加载中', { mask: true })
+    withLoading(Promise.race([call, pause(longestMask)]), '加载中', { mask: true })
     const reply = await call
     isLost.value = !reply.ec
     if (reply.ok) return showGoods(reply.data || {})

@@ -1,7 +1,7 @@
 import { reactive, ref, watch } from 'vue'
 import { withBuyerProfile } from '@/behaviors/getuser-behavior'
-import { checkedOf, orderEntries, type CartItem } from '@/components/ksvcom/cart/cart'
 import { useAction } from '@/composables/useAction'
+import { checkedOf, orderEntries, type CartItem } from '../cart/cart'
 import type { CartShopEntry } from './useShopCarts'
 
 export interface ShopAccount extends CartShopEntry {

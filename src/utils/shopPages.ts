@@ -1,0 +1,16 @@
+import { navigate } from '@/host/navigation'
+import type { Value } from './values'
+
+// The pages that rows and buttons all over the shop lead to. Courses have `courseKinds`.
+
+export const openGoods = (id?: Value) => navigate('/subpages0/goodDetail/goodDetail', { id })
+
+export const toShopDetail = (id?: Value) => navigate('/pagesA/shopDetail/shopDetail', { id })
+
+export const toLecturerDetail = (id: Value) =>
+  navigate('/subpages0/lecturerDetail/lecturerDetail', { id })
+
+export const tomemberCard = () =>
+  navigate('/subpages/buyMenberCard/buyMenberCard', { title: '开通会员' })
+
+export const topostList = () => navigate('/pagesA/postList/postList')
