@@ -156,7 +156,7 @@ test('the week plan follows the codes, always from today', async () => {
   let reply: unknown = { code: 200, data: { type: '1', list } }
   const replies = { [homes('weekNoticeList')]: () => reply }
   const { sent } = openApp('/pages/garden/weekPlan?id=3&&classId=9', { stored: mother, replies })
-  const noPlan = page.getByAltText('暂无计划')
+  const noPlan = page.getByText('暂无计划')
   await read('唱歌')
   await miss('隐藏')
   reply = { code: 403 }
