@@ -1,11 +1,21 @@
-import type { Call } from './call.ts'
+import { BadRequest, type Call } from './call.ts'
 import { newId } from './ids.ts'
 import type { World } from './world.ts'
 
-/** Keeps an uploaded file and gives the address that serves it. */
+const mediaType = /^(image|audio|video)\/[\w.+-]+/
+/** Phones give no type to a format that they don't know. No browser runs a file of this one. */
+const unknownType = 'application/octet-stream'
+
+/**
+ * Keeps an uploaded picture, sound or film and gives the address that serves it.
+ * A script or a page would come back from the app's own origin, with the app's rights.
+ */
 export function storeFile(file: File, world: World, { base }: Call) {
+  const given = file.type || unknownType
+  const type = given === unknownType ? given : given.match(mediaType)?.[0]
+  if (!type) throw new BadRequest('只能上传图片、音频或视频')
   const id = newId()
-  world.files.set(id, file)
+  world.files.set(id, new File([file], file.name, { type }))
   return `${base}/files/${id}`
 }
 

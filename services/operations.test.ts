@@ -23,7 +23,7 @@ const sound: Fields = {
 
 const askers: Record<string, Fields> = { guest: {}, member: { uid: '1001', token: 'token' } }
 
-test.for<[string, Operation]>([...Object.entries(rest), ...Object.entries(doctor), ...shop])(
+test.for<[string, Operation]>([...rest, ...doctor, ...shop])(
   '%s answers members and guests whatever its fields hold',
   async ([, operation]) => {
     for (const [asker, identity] of Object.entries(askers)) {

@@ -1,3 +1,4 @@
+import type { Doctor as DoctorCard } from '../../src/api/doctors.ts'
 import type { Call } from '../call.ts'
 import { dayLength, inDays, today } from '../dates.ts'
 import { newId } from '../ids.ts'
@@ -80,7 +81,7 @@ export function memberUntil({ uid }: User, { care }: World) {
   return until >= today() ? until : undefined
 }
 
-export function toCard(doctor: Doctor, call: Call) {
+export function toCard(doctor: Doctor, call: Call): DoctorCard {
   const { id, name, position, department, begood, label, price } = doctor
   return {
     ...{ id, name, position, department, hospital, begood, label, price },

@@ -1,12 +1,11 @@
 import { picture } from '../call.ts'
-import { createService, type Operations } from '../rest/operations.ts'
+import { createService, joinOperations, type Operations } from '../rest/operations.ts'
 import { provenUser } from '../rest/users.ts'
 import { cardsFor } from './care.ts'
 import { pages } from './pages.ts'
 import { answerProfile } from './profile.ts'
 
-export const operations: Operations = {
-  ...pages,
+const doctors: Operations = {
   '/doctorsDetail': answerProfile,
   '/doctorList': (fields, world, call) => ({
     code: 200,
@@ -18,5 +17,7 @@ export const operations: Operations = {
     videoFirst: picture(call, 'course', '宝宝'),
   }),
 }
+
+export const operations = joinOperations([pages, doctors])
 
 export const answerDoctor = createService(operations)

@@ -1,5 +1,6 @@
 import { BadRequest, type Call, type Fields } from '../call.ts'
 import { isRecord, readJson, toTexts } from '../json.ts'
+import { joinTables } from '../tables.ts'
 import type { World } from '../world.ts'
 
 export type Operation = (fields: Fields, world: World, call: Call) => unknown
@@ -21,11 +22,10 @@ export function pageOf<Row>(rows: Row[], page: number, size = 10) {
   return rows.slice((page - 1) * size, page * size)
 }
 
-/** Makes a service of its operations. */
-export function createService(operations: Operations) {
-  const byPath = new Map(
-    Object.entries(operations).map(([path, operation]) => [normalize(path), operation]),
-  )
+export const joinOperations = (tables: Operations[]) => joinTables(tables, normalize)
+
+/** Makes a service of its joined operations. */
+export function createService(byPath: Map<string, Operation>) {
   return async (call: Call, world: World) => {
     try {
       const operation = byPath.get(normalize(call.path))

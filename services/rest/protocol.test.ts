@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { asJson, openServices } from '../../tests/services.ts'
+import { joinOperations, type Operations } from './operations.ts'
 
 const signedIn = { code: 200, data: { uid: '1001' } }
 const account = { phone: '13800138000', pwd: 'abc123' }
@@ -87,3 +88,25 @@ test.for(['file', 'file[]'])(
     expect([part.status, await part.text()]).toEqual([206, 'aby'])
   },
 )
+
+test.for([
+  ['text/javascript', undefined],
+  ['text/html', undefined],
+  ['image/png, text/javascript', 'image/png'],
+  ['', 'application/octet-stream'],
+])('an upload of the type "%s" is served as %s', async ([type, served]) => {
+  const { send, fetch } = openServices()
+  const body = new FormData()
+  body.append('file', new File(['alert(1)'], 'a', { type }))
+  const { data } = await send('/v2/System/uploadFile', { method: 'POST', body })
+  const file = data && (await fetch(new Request(data[0].url)))
+  expect(file?.headers.get('content-type')).toBe(served)
+})
+
+test('two operations that answer to one path are a fault', () => {
+  const tables: Operations[] = [
+    { '/v2/Baby/list': () => 1 },
+    { '/index.php/v2/baby/list': () => 2 },
+  ]
+  expect(() => joinOperations(tables)).toThrow('/index.php/v2/baby/list')
+})

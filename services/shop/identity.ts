@@ -39,6 +39,7 @@ export function memberOf(account: User, { shop }: World): Member {
     profile: { sex: sexes[account.role], city: account.city },
     hasCard: false,
     money: 0,
+    balanceChanges: [],
     income: 0,
     points: [],
     signInDays: [],

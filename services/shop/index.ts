@@ -1,4 +1,5 @@
 import type { Call } from '../call.ts'
+import { joinTables } from '../tables.ts'
 import type { World } from '../world.ts'
 import { categories } from './categories.ts'
 import { comments } from './courses/comments.ts'
@@ -25,6 +26,7 @@ import { checkout } from './orders/checkout.ts'
 import { claims } from './orders/claims.ts'
 import { coupons } from './orders/coupons.ts'
 import { delivery } from './orders/delivery.ts'
+import { closeLapsedOrders } from './orders/orderBook.ts'
 import { orderDrafts } from './orders/orderDrafts.ts'
 import { orderReviews } from './orders/orderReviews.ts'
 import { orders } from './orders/orders.ts'
@@ -37,52 +39,52 @@ import { settings } from './settings.ts'
 import { support } from './support.ts'
 import { uploads } from './uploads.ts'
 
-const tables: ShopTable = {
-  ...member,
-  ...access,
-  ...centres,
-  ...redeemCodes,
-  ...points,
-  ...knowledge,
-  ...courseDetail,
-  ...study,
-  ...comments,
-  ...lecturers,
-  ...courseLists,
-  ...goodsLists,
-  ...categories,
-  ...templates,
-  ...blockLists,
-  ...home,
-  ...posters,
-  ...uploads,
-  ...subscriptions,
-  ...support,
-  ...settings,
-  ...live,
-  ...checkout,
-  ...orders,
-  ...claims,
-  ...orderReviews,
-  ...orderDrafts,
-  ...delivery,
-  ...addresses,
-  ...coupons,
-  ...cart,
-  ...favourites,
-  ...goodsDetail,
-  ...reviews,
-}
+/** A new subject is a table of its own here. */
+const tables: ShopTable[] = [
+  member,
+  access,
+  centres,
+  redeemCodes,
+  points,
+  knowledge,
+  courseDetail,
+  study,
+  comments,
+  lecturers,
+  courseLists,
+  goodsLists,
+  categories,
+  templates,
+  blockLists,
+  home,
+  posters,
+  uploads,
+  subscriptions,
+  support,
+  settings,
+  live,
+  checkout,
+  orders,
+  claims,
+  orderReviews,
+  orderDrafts,
+  delivery,
+  addresses,
+  coupons,
+  cart,
+  favourites,
+  goodsDetail,
+  reviews,
+]
 
-export const operations = new Map(
-  Object.entries(tables).map(([name, operation]) => [name.toLowerCase(), operation]),
-)
+export const operations = joinTables(tables, (name) => name.toLowerCase())
 
 /** The JSON body of an answer. A picture that the shop keeps is answered as a Response. */
 export function answerShop(call: Call, world: World): unknown {
   const file = world.shop.files.get(call.path)
   if (file) return new Response(file)
   if (hasEndedSession(call.fields, world)) return { ec: 450, em: '登录已过期，请重新登录' }
+  closeLapsedOrders(world)
   const operation = operations.get(String(call.fields.map).toLowerCase())
   return operation?.(call.fields, world, call) ?? refusal('接口不存在')
 }

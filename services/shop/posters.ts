@@ -74,9 +74,10 @@ function goodsSubject(id: string, world: World): Subject | undefined {
 
 function courseSubject(id: string, shop: Shop): Subject | undefined {
   const course = findCourse(id, shop)
-  return (
-    course && { ...course, kind: courseKind(course), page: places.course(course.type, course.id) }
-  )
+  if (!course) return
+  const { name, type, price, points } = course
+  const page = places.course(type, course.id)
+  return { name, kind: courseKind(course), price: points ? undefined : price, page }
 }
 
 /** Gives the finished poster, and its parts for the pages that draw their own. */

@@ -84,8 +84,8 @@ test('hands out courses page by page, filtered', async () => {
     await list({ knowType: '3', page: '1' }),
     await list({ knowType: '3', page: '2' }),
   ]
-  expect(videos.map((page) => page.length)).toEqual([10, 2, 0])
-  expect(new Set(videos.flat().map(({ id }) => id)).size).toBe(12)
+  expect(videos.map((page) => page.length)).toEqual([10, 1, 0])
+  expect(new Set(videos.flat().map(({ id }) => id)).size).toBe(11)
 
   const paid = await list({ knowType: '3', type: '2' })
   expect(paid.length).toBeGreaterThanOrEqual(4)

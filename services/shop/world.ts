@@ -12,8 +12,10 @@ import { createCatalogue } from './goods/catalogue.ts'
 import { createFavourites } from './goods/favourites.ts'
 import { createReviews } from './goods/reviews.ts'
 import { createApplications } from './members/access.ts'
+import { createCharges } from './members/charges.ts'
 import { createRedemptions } from './members/redeemCodes.ts'
 import { createAddresses } from './orders/addresses.ts'
+import { afterPayment } from './orders/afterPayment.ts'
 import { createCoupons } from './orders/coupons.ts'
 import { createOrderBook } from './orders/orderBook.ts'
 
@@ -38,8 +40,10 @@ export interface Member {
   /** The mid of the member who brought this one. */
   inviter?: string
   hasCard: boolean
-  /** Balance and withdrawable income, in yuan. */
+  /** The balance in yuan, and how it came about, the newest first. Only `changeBalance` writes them. */
   money: number
+  balanceChanges: { desc: string; money: number; at: number }[]
+  /** What can be withdrawn, in yuan. */
   income: number
   /** Every gain and, below zero, every payment of points. */
   points: { desc: string; point: number; date: string }[]
@@ -88,7 +92,8 @@ export function createShop() {
     consultations: [] as { name: string; mobile: string; profession: string }[],
     liveStatuses: new Map<string, string>(),
     recommendationsShown: 0,
-    ...createOrderBook(sampleOrders(catalogue.goods)),
+    ...createOrderBook(sampleOrders(catalogue.goods), afterPayment),
+    ...createCharges(),
     ...createAddresses(),
     ...createCoupons(),
     ...createApplications(),

@@ -1,3 +1,4 @@
+import type { CampusChild as ChildRecord } from '../../../src/api/campus.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { readDate } from '../../dates.ts'
 import { newId } from '../../ids.ts'
@@ -92,7 +93,10 @@ function notImported(user: User, world: World) {
 }
 
 /** Each kindergarten here has one class, which shares its id. */
-function toRecord({ id, name, avatar, isCurrent, kindergarten }: CampusChild, call: Call) {
+function toRecord(
+  { id, name, avatar, isCurrent, kindergarten }: CampusChild,
+  call: Call,
+): ChildRecord {
   const garden = kindergartens.find(({ id }) => id === kindergarten)
   return {
     id: Number(id),

@@ -1,3 +1,4 @@
+import type { Garden } from '../../../src/api/campus.ts'
 import { picture, type Call } from '../../call.ts'
 import {
   kindergartens as all,
@@ -74,7 +75,7 @@ export function environmentOf(garden: Kindergarten, call: Call) {
     }))
 }
 
-function toRow({ id, name, address, price, metres, families }: Kindergarten, call: Call) {
+function toRow({ id, name, address, price, metres, families }: Kindergarten, call: Call): Garden {
   const distance = metres < 1000 ? `${metres}m` : `${metres / 1000}km`
   const img = picture(call, 'article', name)
   return { id: Number(id), name, img, address, price, distance, people_num: families }

@@ -1,3 +1,4 @@
+import type { PhotoItem } from '../../../src/api/albums.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { today } from '../../dates.ts'
 import { newId } from '../../ids.ts'
@@ -109,8 +110,8 @@ function grouped(photos: Photo[], key: 'date' | 'album') {
   return [...values].map((value) => [value, photos.filter((one) => one[key] === value)] as const)
 }
 
-function toItem({ id, address, text }: Photo, call: Call) {
-  return { id, img: address || picture(call, 'audio', text), status: 1 }
+function toItem({ id, address, text }: Photo, call: Call): PhotoItem {
+  return { id, img: address || picture(call, 'audio', text) }
 }
 
 function ownAlbum(id: string | undefined, fields: Fields, world: World) {

@@ -1,3 +1,4 @@
+import type { BabyRecord } from '../../../src/pages/babyinfo/records.ts'
 import type { Call, Fields } from '../../call.ts'
 import { storeFile } from '../../files.ts'
 import type { Baby, World } from '../../world.ts'
@@ -87,7 +88,7 @@ function isSame(baby: Baby, details: Partial<Baby>) {
   return Object.entries(details).every(([name, value]) => baby[name as keyof Baby] === value)
 }
 
-function toRecord(baby: Baby, call: Call) {
+function toRecord(baby: Baby, call: Call): BabyRecord {
   return {
     id: baby.id,
     mum_status: baby.isBorn ? 1 : 2,

@@ -1,3 +1,4 @@
+import type { ChildSummary } from '../../../src/components/home/records.ts'
 import type { Call } from '../../call.ts'
 import { monthsBetween, today } from '../../dates.ts'
 import type { Baby, World } from '../../world.ts'
@@ -51,7 +52,7 @@ function expectedBaby(uid: string | undefined, world: World) {
   return baby
 }
 
-function pregnancyCard(baby: Baby) {
+function pregnancyCard(baby: Baby): ChildSummary {
   const { week, dayOfWeek, daysLeft, days } = progress(baby)
   return {
     mum_status: 2,
@@ -63,7 +64,7 @@ function pregnancyCard(baby: Baby) {
   }
 }
 
-function babyCard(baby: Baby, call: Call) {
+function babyCard(baby: Baby, call: Call): ChildSummary {
   const { months } = monthsBetween(baby.birthday, today())
   const stage = growth.findLast(({ month }) => month <= months)!
   return {

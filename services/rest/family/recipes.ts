@@ -1,3 +1,4 @@
+import type { Recipe as RecipeRow } from '../../../src/components/home/records.ts'
 import { picture, type Call } from '../../call.ts'
 import { daysBetween, monthsBetween, today } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
@@ -45,7 +46,7 @@ function menuOfTheDay(uid: string | undefined, world: World) {
   return [...suitable.slice(start), ...suitable.slice(0, start)].slice(0, perDay)
 }
 
-function toEntry({ id, title, film }: Recipe, call: Call) {
+function toEntry({ id, title, film }: Recipe, call: Call): RecipeRow {
   const cover = picture(call, 'recipe', title)
   return {
     id,

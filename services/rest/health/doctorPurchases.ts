@@ -1,10 +1,9 @@
-import { picture, type Call, type Fields } from '../../call.ts'
+import type { Call, Fields } from '../../call.ts'
 import { addDays, today } from '../../dates.ts'
 import { cardsFor, holds, memberUntil, periodOf, toCard } from '../../doctor/care.ts'
 import { doctorById, doctors, type Doctor } from '../../doctor/doctors.ts'
 import { newId } from '../../ids.ts'
 import { signOrder } from '../../payment.ts'
-import { coverOf, priceOf } from '../../shop/goods/catalogue.ts'
 import type { User, World } from '../../world.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
@@ -57,18 +56,6 @@ export const doctorPurchases: Operations = {
     user.doctor = doctor.id
     return { code: 200, msg: '更换成功' }
   },
-  '/v2/Recommend/vipList': (_fields, { shop }, call) => ({
-    code: 200,
-    data: shop.goods.slice(0, 6).map((goods) => ({
-      id: goods.id,
-      image: coverOf(goods, call),
-      title: goods.name,
-      photo: picture(call, 'logo', 'Pomelune'),
-      nickname: 'Pomelune严选',
-      price: priceOf({ goods }),
-      sale_number: goods.sold,
-    })),
-  }),
 }
 
 /** A purchase that names no doctor is for the user's own, or for the clinic's first. */

@@ -1,3 +1,4 @@
+import type { ThreadComment } from '../../../src/components/ksvcom/common/comments/useComments.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { daysAgo, today } from '../../dates.ts'
 import { ownComments, sampleComments } from '../data/comments.ts'
@@ -126,13 +127,16 @@ function answer(thread: Comment[], { pid, cid }: Fields, line: Line) {
   return success({ comment: reply, msg: '回复成功' })
 }
 
-function commentRow({ likes, ...comment }: Comment, member: Member | undefined, call: Call) {
+function commentRow(
+  { likes, ...comment }: Comment,
+  member: Member | undefined,
+  call: Call,
+): ThreadComment {
   return {
     ...comment,
     avatar: comment.avatar || picture(call, 'person', comment.nickname),
     isLike: member && likes.has(member.mid) ? 1 : 0,
     likeCount: likes.size,
-    replyCount: comment.replyList.length,
   }
 }
 

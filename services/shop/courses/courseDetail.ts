@@ -1,10 +1,12 @@
+import type { KnowpayGoodsRecord } from '../../../src/components/ksvcom/courses/courseDetail/course.ts'
+import type { ArticleInfo } from '../../../src/components/ksvcom/courses/lesson/articleInfo.ts'
 import { picture, type Call } from '../../call.ts'
 import { inDays } from '../../dates.ts'
 import { readRecords } from '../../json.ts'
 import { mediaAddress } from '../../media.ts'
 import { findMember } from '../identity.ts'
 import { gainPoints, pointsHeld } from '../members/points.ts'
-import { giveCourse } from '../orders/orderBook.ts'
+import { giveCourse } from '../orders/kinds/course.ts'
 import { coursePrice, flashSaleTimes, memberPrice } from '../prices.ts'
 import { membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Course, Member, Shop } from '../world.ts'
@@ -44,7 +46,7 @@ export const courseDetail: ShopTable = {
       detail: introduction(course),
       allowComment: 1,
       commentCount: threadOf({ gid: course.id }, shop).length,
-    })
+    } satisfies KnowpayGoodsRecord)
   },
 
   /** A lesson that the member may not open has no id. */
@@ -90,7 +92,7 @@ export const courseDetail: ShopTable = {
       allowComment: 1,
       commentCount: threadOf({ gid: course.id, kid: lesson.id }, shop).length,
       recommendGoods: related(course, shop, call),
-    })
+    } satisfies ArticleInfo)
   },
 
   applet_knowpay_group_qrcode: (_, __, call) =>

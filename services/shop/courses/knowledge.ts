@@ -1,3 +1,5 @@
+import type { Product } from '../../../src/components/home/records.ts'
+import type { KnowledgeProduct } from '../../../src/components/ksvcom/courses/listItem/product.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import type { World } from '../../world.ts'
 import { topics } from '../data/courses.ts'
@@ -6,6 +8,8 @@ import { coursePrice } from '../prices.ts'
 import { fits, pageOf, success, wholeNumber, type ShopTable } from '../protocol.ts'
 import type { Course, Member, Shop } from '../world.ts'
 import { findCourse } from './lessons.ts'
+
+type CourseRow = KnowledgeProduct & Product & Pick<Course, 'type'>
 
 const audio = '2'
 const recommendations = 6
@@ -59,9 +63,12 @@ function findSets(shop: Shop) {
   })
 }
 
+/** Lists name prices in yuan, so a course that costs points shows only where it is searched for. */
+export const coursesOnSale = ({ courses }: Shop) => courses.filter(({ points }) => !points)
+
 /** `knowType` 0 is every kind; `esId` is the lecturer whose page asks. */
 export function findCourses({ knowType, category, esId, keyword = '' }: Fields, { shop }: World) {
-  return shop.courses.filter(
+  return (keyword.trim() ? shop.courses : coursesOnSale(shop)).filter(
     (course) =>
       fits(course.type, knowType) &&
       fits(course.topic, category) &&
@@ -79,7 +86,7 @@ export function courseRows(courses: Course[], fields: Fields, world: World, call
   return courses.map((course) => courseRow(course, member, call))
 }
 
-export function courseRow(course: Course, member: Member | undefined, call: Call) {
+export function courseRow(course: Course, member: Member | undefined, call: Call): CourseRow {
   const { id, type, name, brief, label, sold, readNum, lessons } = course
   return {
     id,
@@ -87,8 +94,10 @@ export function courseRow(course: Course, member: Member | undefined, call: Call
     name,
     brief,
     label,
-    price: coursePrice(course),
-    vipPrice: coursePrice(course, { hasCard: true }),
+    ...(!course.points && {
+      price: coursePrice(course),
+      vipPrice: coursePrice(course, { hasCard: true }),
+    }),
     sold,
     readNum,
     cover: courseCover(course, call),

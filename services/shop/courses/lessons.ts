@@ -10,6 +10,6 @@ export function findLesson(id: string | number | undefined, { courses }: Shop) {
   }
 }
 
-/** The first lesson of a course is everybody's to try. */
+/** The first lesson of a course is everybody's to try, if the course is sold: a trial ends with its price. */
 export const mayOpen = (course: Course, position: number, member?: Member) =>
-  position === 0 || Boolean(member?.courses.has(course.id))
+  (position === 0 && !course.points) || Boolean(member?.courses.has(course.id))

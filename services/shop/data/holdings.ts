@@ -1,5 +1,8 @@
-import { daysAgo } from '../../dates.ts'
+import { dayLength, daysAgo } from '../../dates.ts'
 import type { Member } from '../world.ts'
+
+/** With her two recharges, these leave her balance. */
+const purchases = [19.9, 42, 68, 29, 35.5, 26, 9.9, 58, 32, 39, 45.2, 27]
 
 /** What the seeded mother already has in the shop. Others start with nothing. */
 export function mothersHoldings(): Partial<Member> {
@@ -8,6 +11,15 @@ export function mothersHoldings(): Partial<Member> {
     mid: '80001',
     hasCard: true,
     money: 268.5,
+    balanceChanges: [
+      ...purchases.map((price, position) => ({
+        desc: position % 3 ? '购买商品' : '订阅课程',
+        money: -price,
+        at: Date.now() - (27 + position * 4) * dayLength,
+      })),
+      { desc: '余额充值', money: 500, at: Date.now() - 80 * dayLength },
+      { desc: '余额充值', money: 200, at: Date.now() - 95 * dayLength },
+    ],
     income: 86,
     signInDays,
     points: [
@@ -22,7 +34,7 @@ export function mothersHoldings(): Partial<Member> {
       [200102, { time: 0, isFinished: true }],
       [210101, { time: 0, isFinished: true }],
       [210102, { time: 25, isFinished: false }],
-      [220101, { time: 12, isFinished: false }],
+      [220101, { time: 3, isFinished: false }],
     ]),
   }
 }

@@ -1,13 +1,8 @@
+import { payTypes, statuses, ways } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { dayLength, hourLength } from '../../dates.ts'
 import type { StockedGoods } from '../goods/catalogue.ts'
-import {
-  goodsFeeOf,
-  payTypes,
-  statuses,
-  ways,
-  type Claim,
-  type Order,
-} from '../orders/orderBook.ts'
+import { goodsOrder } from '../orders/kinds/goods.ts'
+import { goodsFeeOf, type Claim, type Order } from '../orders/orderBook.ts'
 import { roundToFen } from '../prices.ts'
 import { stores } from './delivery.ts'
 
@@ -80,7 +75,7 @@ export function sampleOrders(goods: StockedGoods[]): Order[] {
     const order = {
       tid: String(100_000_000_000_001 + position),
       uid: '1001',
-      kind: 'goods' as const,
+      kind: goodsOrder,
       merchant: 0,
       lines,
       delivery: byPost,

@@ -1,3 +1,4 @@
+import type { CartItem } from '../../../src/components/ksvcom/buying/cart/cart.ts'
 import type { Call } from '../../call.ts'
 import type { World } from '../../world.ts'
 import { merchants } from '../data/goods.ts'
@@ -89,7 +90,12 @@ const entriesOf = ({ account }: Member, { shop }: World) =>
 
 const isOnSale = ({ goods, variant }: Item) => !goods.isWithdrawn && variant.stock > 0
 
-function cartRow({ id, gid, gfid, num }: CartEntry, item: Item, member: Member, call: Call) {
+function cartRow(
+  { id, gid, gfid, num }: CartEntry,
+  item: Item,
+  member: Member,
+  call: Call,
+): CartItem {
   const { goods, variant } = item
   return {
     id,

@@ -1,3 +1,4 @@
+import type { GoodsListRow } from '../../../src/components/ksvcom/goods/goodsRows/goods.ts'
 import { picture, type Call } from '../../call.ts'
 import type { World } from '../../world.ts'
 import { flashSales, goods, merchants, ownShop, type Goods } from '../data/goods.ts'
@@ -93,7 +94,7 @@ export function takeStock({ goods, variant }: Item, num: number) {
 export const returnStock = (item: Item, num: number) => takeStock(item, -num)
 
 /** A goods as every list of the shop shows it. */
-export function goodsListRow(goods: Goods, member: Member | undefined, call: Call) {
+export function goodsListRow(goods: Goods, member: Member | undefined, call: Call): GoodsListRow {
   return {
     id: goods.id,
     name: goods.name,

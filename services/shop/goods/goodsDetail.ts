@@ -1,3 +1,4 @@
+import type { GoodsDetailRecord } from '../../../src/components/ksvcom/goods/goodsDetail/goods.ts'
 import { picture, type Call } from '../../call.ts'
 import { inDays } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
@@ -37,7 +38,7 @@ export const goodsDetail: ShopTable = {
       isCollect: collectedGoods(member, world).includes(goods) ? 1 : 0,
       cartNum: member ? cartCount(member, world) : 0,
       recommendGoods: recommendations(goods, member, world, call),
-    })
+    } satisfies GoodsDetailRecord)
   },
 }
 

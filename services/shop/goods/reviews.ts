@@ -1,3 +1,4 @@
+import type { GoodsCommentRow } from '../../../src/components/ksvcom/goods/reviewRow/review.ts'
 import { picture, type Call } from '../../call.ts'
 import { daysAgo, today } from '../../dates.ts'
 import { portrait } from '../../rest/users.ts'
@@ -48,7 +49,10 @@ export function addReview(review: Omit<Review, 'date'>, { shop }: World) {
   shop.reviews.unshift({ ...review, date: today() })
 }
 
-function reviewRow({ author, star, content, images, format, date }: Review, call: Call) {
+function reviewRow(
+  { author, star, content, images, format, date }: Review,
+  call: Call,
+): GoodsCommentRow {
   return {
     ...rating(star),
     avatar: portrait(author, call),
@@ -62,7 +66,7 @@ function reviewRow({ author, star, content, images, format, date }: Review, call
 }
 
 /** What earlier buyers wrote: some goods have no review, some have two pages. */
-function sampleRows({ id, name, variants }: StockedGoods, call: Call) {
+function sampleRows({ id, name, variants }: StockedGoods, call: Call): GoodsCommentRow[] {
   const inTurn = <Row>(rows: Row[], position: number) => rows[(id + position) % rows.length]!
   return Array.from({ length: id % 16 }, (_, position) => {
     const { star, content, reply = '', pictures = 0 } = inTurn(opinions, position)

@@ -1,3 +1,5 @@
+import type { CourseCentre } from '../../../src/pagesA/wode/courseEntries.ts'
+import type { MallCentre } from '../../../src/pagesA/wode/mallEntries.ts'
 import { picture, type Call } from '../../call.ts'
 import { portrait } from '../../rest/users.ts'
 import { unspentCoupons } from '../orders/coupons.ts'
@@ -57,7 +59,7 @@ export const centres: ShopTable = {
   ),
 }
 
-const courseCentre = (member: Member, shop: Shop, call: Call) => ({
+const courseCentre = (member: Member, shop: Shop, call: Call): CourseCentre => ({
   levelName: member.hasCard ? '金柚会员' : '普通会员',
   hadAttendance: hasSignedIn(member) ? 1 : 0,
   coin: member.money.toFixed(2),
@@ -68,7 +70,7 @@ const courseCentre = (member: Member, shop: Shop, call: Call) => ({
 })
 
 /** Holders of a member card get the fuller of the two styles. */
-function mallCentre(member: Member, shop: Shop, call: Call) {
+function mallCentre(member: Member, shop: Shop, call: Call): MallCentre {
   const { phone } = member.account
   const orders = countOrders(member, shop)
   return {

@@ -1,3 +1,4 @@
+import type { ShopMember } from '../../../src/app-global.ts'
 import type { Call } from '../../call.ts'
 import { portrait, userById } from '../../rest/users.ts'
 import type { World } from '../../world.ts'
@@ -51,7 +52,10 @@ const guest = {
   educationArr: educations,
 }
 
-function memberRecord({ account, profile, mid, hasCard, money, income }: Member, call: Call) {
+function memberRecord(
+  { account, profile, mid, hasCard, money, income }: Member,
+  call: Call,
+): ShopMember {
   return {
     ...guest,
     ...profile,

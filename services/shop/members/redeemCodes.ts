@@ -1,5 +1,5 @@
 import { findCourse } from '../courses/lessons.ts'
-import { giveCourse } from '../orders/orderBook.ts'
+import { giveCourse } from '../orders/kinds/course.ts'
 import { done, membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import { gainPoints } from './points.ts'
 

@@ -1,3 +1,4 @@
+import type { AddressRow } from '../../../src/utils/ksvjs/order.ts'
 import { done, membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member, Shop } from '../world.ts'
 
@@ -87,7 +88,7 @@ export const findAddress = (id: string | undefined, member: Member, shop: Shop) 
 export const defaultAddress = (member: Member, shop: Shop) =>
   addressesOf(member, shop).find(({ isDefault }) => isDefault)
 
-export function addressRow(kept: Address) {
+export function addressRow(kept: Address): AddressRow {
   const { id, name, mobile, province, city, area, address, post, isDefault } = kept
   const detail = [...new Set([province, city, area]), address].join('')
   const isdefault = isDefault ? '1' : '0'

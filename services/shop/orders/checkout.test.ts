@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openServices } from '../../../tests/services.ts'
 import type { Fields } from '../../call.ts'
 import { findGoods } from '../goods/catalogue.ts'
@@ -95,6 +95,29 @@ test('a course that was left unpaid can be bought anew with the same coupon, and
   expect((await buy(course, { yhqid: '501', payType: '3' })).data.status).not.toBe('dzf')
   expect([mother().money, mother().courses.has(course.gid)]).toEqual([229.4, true])
   expect((await create(course)).em).toBe('您已经订阅过该课程了')
+})
+
+test('an abandoned course order frees its coupon for the next order, or after a while', async () => {
+  const { ask, create, buy, pay } = openShop()
+  const { data } = await buy(course, { yhqid: '501' })
+  expect((await create(tray)).data.coupon).toMatchObject([{ id: 0 }, { id: 501 }])
+  expect(await pay(data.param)).toBe(404)
+
+  const held = async () => (await ask('applet_member_center_cfg')).data.couponCount
+  await buy(course, { yhqid: '501' })
+  expect(await held()).toBe(1)
+  vi.useFakeTimers({ now: Date.now() + 16 * 60_000, toFake: ['Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  expect(await held()).toBe(2)
+})
+
+test('a course that costs points has no price in yuan, no trial and no order', async () => {
+  const { ask, create } = openShop()
+  const { video } = (await ask('applet_knowpay_search', { name: '陪大宝' })).data
+  expect(video).toMatchObject([{ id: 2207 }])
+  expect(video[0]).not.toHaveProperty('price')
+  expect((await ask('applet_knowpay_knowledge_detail', { id: '220701' })).ec).toBe(400)
+  expect((await create({ gid: 2207, num: 1 })).em).toBe('该课程只能用积分兑换')
 })
 
 test('of two checkouts for one course, only the later can be paid', async () => {

@@ -1,10 +1,13 @@
-import { picture, type Fields } from '../../call.ts'
+import type { PayTypeItem } from '../../../src/components/ksvcom/buying/checkout/usePayTypes.ts'
+import { payTypes, statuses, ways } from '../../../src/utils/ksvjs/orderCodes.ts'
+import { picture, type Call, type Fields } from '../../call.ts'
 import { readRecords } from '../../json.ts'
 import type { World } from '../../world.ts'
 import { riders } from '../data/delivery.ts'
 import { removeFromCart } from '../goods/cart.ts'
-import { obstacleTo } from '../goods/catalogue.ts'
 import { findMember } from '../identity.ts'
+import { changeBalance } from '../members/balance.ts'
+import { obstacleToPaying } from '../members/charges.ts'
 import { roundToFen } from '../prices.ts'
 import { membersOnly, refusal, success, wholeNumber, type ShopTable } from '../protocol.ts'
 import type { Member } from '../world.ts'
@@ -12,58 +15,40 @@ import { spendCoupon } from './coupons.ts'
 import { readDelivery } from './delivery.ts'
 import {
   advance,
-  dropAttempts,
   findDraft,
   findOrder,
   goodsFeeOf,
   paymentOf,
   payTypeNotes,
-  payTypes,
   placeOrder,
   pointsOf,
-  statuses,
-  stockedLines,
-  ways,
   type Draft,
   type Order,
 } from './orderBook.ts'
-import { couponsFor, promotionsFor, questions, sellerOf } from './orderDrafts.ts'
+import { couponsFor, promotionsFor, sellerOf } from './orderDrafts.ts'
 
-const offeredPayTypes = [payTypes.wechat, payTypes.alipay, payTypes.balance, payTypes.onDelivery]
+const offeredPayTypes = [
+  payTypes.wechat,
+  payTypes.alipay,
+  payTypes.online,
+  payTypes.balance,
+  payTypes.onDelivery,
+]
 const freeDelivery = 4
 
 export const checkout: ShopTable = {
   applet_pay_cfg(fields, world) {
     const balance = (findMember(fields, world)?.money ?? 0).toFixed(2)
     return success(
-      offeredPayTypes.map((type) => ({
+      offeredPayTypes.map((type): PayTypeItem => ({
         type,
-        typeNote: payTypeNotes[type],
+        typeNote: payTypeNotes[type]!,
         balance: type === payTypes.balance ? balance : undefined,
       })),
     )
   },
 
-  /** The app sends no total: the shop works it out again. */
-  applet_order_confirm: membersOnly((fields, member, world, call) => {
-    const { shop } = world
-    if (findOrder(fields.tid, member, shop)) return refusal('订单已提交，请勿重复提交')
-    const draft = findDraft(fields.tid, member, shop)
-    if (!draft) return refusal('订单已失效，请重新下单')
-    const order = priceOrder(draft, fields, member, world)
-    if (typeof order === 'string') return refusal(order)
-    const obstacle = obstacleToBuying(order, member, world) ?? obstacleToPaying(order, member)
-    if (obstacle) return refusal(obstacle)
-
-    const coupon = chosenCoupon(draft, fields, member, world)
-    if (coupon) spendCoupon(member, coupon, order.tid, shop)
-    if (order.kind === 'course') dropAttempts(order.lines[0]!.gid, member, world)
-    placeOrder(order, world)
-    removeFromCart(fields.cartids, member, world)
-    settleAtOnce(order, member, world)
-    if (order.status !== statuses.unpaid) return success({ status: 'zfcg' })
-    return success({ status: 'dzf', param: paymentOf(order, call, world) })
-  }),
+  applet_order_confirm: membersOnly(confirmOrder),
 
   /** The amount is the order's, whatever `money` says. */
   applet_order_pay: membersOnly(({ tid }, member, world, call) => {
@@ -92,10 +77,32 @@ export const checkout: ShopTable = {
   }),
 }
 
+/** Makes an order of the draft `tid`. The app sends no total: the shop works it out again. */
+export function confirmOrder(fields: Fields, member: Member, world: World, call: Call) {
+  const { shop } = world
+  if (findOrder(fields.tid, member, shop)) return refusal('订单已提交，请勿重复提交')
+  const draft = findDraft(fields.tid, member, shop)
+  if (!draft) return refusal('订单已失效，请重新下单')
+  const order = priceOrder(draft, fields, member, world)
+  if (typeof order === 'string') return refusal(order)
+  const obstacle = order.kind.obstacle?.(order, member, world) ?? obstacleToTerms(order, member)
+  if (obstacle) return refusal(obstacle)
+
+  const coupon = chosenCoupon(draft, fields, member, world)
+  if (coupon) spendCoupon(member, coupon, order.tid, shop)
+  placeOrder(order, world)
+  removeFromCart(fields.cartids, member, world)
+  settleAtOnce(order, member, world)
+  const { tid } = order
+  if (order.status !== statuses.unpaid) return success({ tid, status: 'zfcg' })
+  return success({ tid, status: 'dzf', param: paymentOf(order, call, world) })
+}
+
 /** The order that the buyer's choices make of a draft, or the text that says which doesn't fit. */
 function priceOrder(draft: Draft, fields: Fields, member: Member, world: World): Order | string {
-  const delivery =
-    draft.kind === 'goods' ? readDelivery(fields, draft, member, world.shop) : undefined
+  const delivery = draft.kind.isDelivered
+    ? readDelivery(fields, draft, member, world.shop)
+    : undefined
   if (typeof delivery === 'string') return delivery
   const coupon = chosenCoupon(draft, fields, member, world)
   if (wholeNumber(fields.yhqid) && !coupon) return '优惠券已使用或已失效'
@@ -126,35 +133,24 @@ function chosenCoupon(draft: Draft, { yhqid }: Fields, member: Member, { shop }:
 
 function readAnswers({ kind }: Draft, { remarkExtra }: Fields) {
   const given = readRecords(remarkExtra)
-  return questions[kind].map(({ name, type }) => ({
+  return kind.questions.map(({ name, type }) => ({
     name,
     type,
     value: given.find((answer) => answer.name === name)?.value ?? '',
   }))
 }
 
-/** Things may have changed since the draft was made. */
-function obstacleToBuying(order: Order, member: Member, world: World) {
-  if (order.kind === 'course' && member.courses.has(order.lines[0]!.gid))
-    return '您已经订阅过该课程了'
-  if (order.delivery?.way === ways.merchant && order.total < riders.leastTotal)
+function obstacleToTerms({ total, payType, delivery }: Order, member: Member) {
+  if (delivery?.way === ways.merchant && total < riders.leastTotal)
     return `商家配送${riders.leastTotal}元起送`
-  return stockedLines(order, world)
-    .map(({ item, num }) => obstacleTo(item, num))
-    .find(Boolean)
-}
-
-function obstacleToPaying({ total, payType, delivery }: Order, member: Member) {
-  if (!total) return
-  if (!payTypeNotes[payType]) return '请选择支付方式'
-  if (payType === payTypes.onDelivery && !delivery) return '请选择支付方式'
-  if (payType === payTypes.balance && member.money < total) return '余额不足，请先充值'
+  if (delivery && payType === payTypes.onDelivery) return
+  return obstacleToPaying(total, payType, member)
 }
 
 /** Some orders need no cashier. */
 function settleAtOnce(order: Order, member: Member, world: World) {
   const isFromBalance = order.payType === payTypes.balance
-  if (isFromBalance) member.money = roundToFen(member.money - order.total)
+  if (isFromBalance) changeBalance(member, -order.total, order.kind.ledgerNote)
   if (isFromBalance || !order.total) advance(order, 'pay', world)
   if (order.payType === payTypes.onDelivery) advance(order, 'trust', world)
 }

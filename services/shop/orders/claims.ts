@@ -1,22 +1,10 @@
+import type { RefundRecord } from '../../../src/subpages/feedbackRecord/refundRecord.ts'
 import { picture } from '../../call.ts'
 import { dayLength, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { claimDays } from '../data/orders.ts'
-import { returnStock } from '../goods/catalogue.ts'
-import { gainPoints, pointsHeld } from '../members/points.ts'
-import { roundToFen } from '../prices.ts'
 import { done, refusal, success, type ShopTable } from '../protocol.ts'
-import {
-  advance,
-  buyerOf,
-  canTake,
-  hasOpenClaim,
-  payTypes,
-  pointsOf,
-  statuses,
-  stockedLines,
-  type Order,
-} from './orderBook.ts'
+import { canTake, hasOpenClaim, refundOrder, type Order } from './orderBook.ts'
 import { onOrder, statusNoteOf } from './orders.ts'
 
 const claimStates = {
@@ -29,7 +17,7 @@ const claimStates = {
 export const claims: ShopTable = {
   applet_order_refund: onOrder((order, { money = '', reason = '', contact = '' }) => {
     const { claim, kind, total } = order
-    if (kind === 'course' || !canTake(order, 'refund')) return refusal('该订单不能申请退款')
+    if (!kind.isRefundable || !canTake(order, 'refund')) return refusal('该订单不能申请退款')
     if (claim && claim.state !== 'buyersTurn') return refusal('该订单已经申请过退款了')
     if (!/^\d+(\.\d{0,2})?$/.test(money) || !Number(money)) return refusal('请输入正确的退款金额')
     if (Number(money) > total) return refusal('退款金额不能大于订单金额')
@@ -72,7 +60,7 @@ export const claims: ShopTable = {
         resultTime: answer ? timeText(answer.createdAt) : '',
         sellerNote: answer?.note ?? '',
       })),
-    })
+    } satisfies RefundRecord)
   }),
 }
 
@@ -84,21 +72,11 @@ export function refuseClaim({ claim }: Order, note = '商品不符合退款条�
   claim.endsAt = Date.now() + claimDays.buyer * dayLength
 }
 
-/**
- * Goods that never left go back on the shelf, and the points that the money earned go with it.
- * Of the ways to pay, only the balance is the shop's.
- */
 export function grantClaim(order: Order, world: World) {
   const { claim } = order
-  const hasLeft = [statuses.shipped, statuses.finished].includes(order.status)
-  if (claim?.state !== 'sellersTurn' || !advance(order, 'refund', world)) return
+  if (claim?.state !== 'sellersTurn') return
   const application = claim.applications.at(-1)!
+  if (!refundOrder(order, application.money, world)) return
   application.answer = { note: '同意退款，款项将原路退回', createdAt: Date.now() }
   claim.state = 'granted'
-  if (!hasLeft) for (const { item, num } of stockedLines(order, world)) returnStock(item, num)
-  const member = buyerOf(order, world)
-  const points = Math.min(Math.floor(application.money), pointsOf(order), pointsHeld(member))
-  if (points) gainPoints(member, -points, '订单退款')
-  if (order.payType === payTypes.balance)
-    member.money = roundToFen(member.money + application.money)
 }

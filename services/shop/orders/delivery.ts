@@ -1,9 +1,10 @@
+import { ways } from '../../../src/utils/ksvjs/orderCodes.ts'
 import type { Fields } from '../../call.ts'
 import { postFees, riders, stores, usualPostFee, type Store } from '../data/delivery.ts'
 import { membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member, Shop } from '../world.ts'
 import { addressRow, findAddress } from './addresses.ts'
-import { findDraft, goodsFeeOf, ways, type Delivery, type Draft } from './orderBook.ts'
+import { findDraft, goodsFeeOf, type Delivery, type Draft } from './orderBook.ts'
 
 export const wayNames = {
   [ways.express]: '快递发货',
@@ -42,7 +43,7 @@ export const delivery: ShopTable = {
 
 /** Only the operator's own shop has stores and riders. */
 export function waysOf({ kind, merchant }: Draft) {
-  if (kind === 'course') return []
+  if (!kind.isDelivered) return []
   return merchant ? [ways.express] : [ways.express, ways.pickup, ways.merchant]
 }
 

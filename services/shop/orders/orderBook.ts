@@ -1,30 +1,18 @@
+import { payTypes, statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
 import type { Call } from '../../call.ts'
 import { signShopOrder } from '../../payment.ts'
 import { userById } from '../../rest/users.ts'
 import type { World } from '../../world.ts'
-import { findCourse } from '../courses/lessons.ts'
 import type { Store } from '../data/delivery.ts'
-import { findItem, returnStock, takeStock } from '../goods/catalogue.ts'
 import { memberOf } from '../identity.ts'
-import { gainPoints } from '../members/points.ts'
+import { changeBalance } from '../members/balance.ts'
+import { gainPoints, pointsHeld } from '../members/points.ts'
 import { roundToFen } from '../prices.ts'
-import type { Course, Member, Shop } from '../world.ts'
+import type { Member, Shop } from '../world.ts'
 import { returnCoupon } from './coupons.ts'
+import type { OrderEffect, OrderKind } from './orderKind.ts'
 
-export const statuses = {
-  unpaid: 1,
-  grouping: 2,
-  paid: 3,
-  shipped: 4,
-  toVerify: 5,
-  finished: 6,
-  closed: 7,
-  refunded: 8,
-}
-
-export const ways = { merchant: 1, pickup: 2, express: 3 }
-
-export const payTypes = { online: 1, onDelivery: 2, balance: 3, alipay: 7, wechat: 8 }
+const fleetingTime = 15 * 60_000
 
 export const payTypeNotes = {
   [payTypes.online]: '在线支付',
@@ -51,10 +39,12 @@ export interface Line {
 export interface Draft {
   tid: string
   uid: string
-  kind: 'goods' | 'course'
+  kind: OrderKind
   /** The seller's id; 0 is the operator's own shop. */
   merchant: number
   lines: Line[]
+  /** The id of what its kind sells it through: a group buy, a bargain. */
+  activity?: number
 }
 
 export interface Delivery {
@@ -89,7 +79,7 @@ export interface Claim {
 
 export interface Order extends Draft {
   status: number
-  /** A course has none. */
+  /** Only of a kind that is delivered. */
   delivery?: Delivery
   /** What the coupon and the promotion took off. */
   discount: number
@@ -103,7 +93,7 @@ export interface Order extends Draft {
   createdAt: number
   paidAt?: number
   shippedAt?: number
-  /** The id of the group buy that it belongs to. */
+  /** The id of the group that it belongs to. */
   group?: number
   /** The buyer has asked for more time to receive it. */
   isExtended?: boolean
@@ -111,18 +101,19 @@ export interface Order extends Draft {
   claim?: Claim
 }
 
-export function createOrderBook(orders: Order[]) {
+export function createOrderBook(orders: Order[], afterPayment: OrderEffect[]) {
   return {
     drafts: new Map<string, Draft>(),
     /** The newest first. */
     orders,
+    afterPayment,
   }
 }
 
 interface Step {
   from: number[]
   to: number
-  effect?: (order: Order, world: World) => void
+  effect?: OrderEffect
 }
 
 const { unpaid, grouping, paid, shipped, toVerify, finished, closed, refunded } = statuses
@@ -132,7 +123,11 @@ const steps = {
   /** Cash on delivery goes on its way unpaid. */
   trust: { from: [unpaid], to: paid },
   cancel: { from: [unpaid], to: closed, effect: release },
-  fill: { from: [grouping], to: paid },
+  /** It waits for its group. */
+  gather: { from: [paid], to: grouping },
+  fill: { from: [grouping], to: paid, effect: fillGroup },
+  /** There is nothing to deliver. */
+  complete: { from: [paid], to: finished },
   ship: { from: [paid], to: shipped, effect: (order) => (order.shippedAt = Date.now()) },
   /** It lies ready in the store. */
   prepare: { from: [paid], to: toVerify },
@@ -152,28 +147,44 @@ export function advance(order: Order, name: keyof typeof steps, world: World) {
   const { to, effect }: Step = steps[name]
   if (!canTake(order, name)) return false
   order.status = to
-  effect?.(order, world)
+  effect?.(order, buyerOf(order, world), world)
   return true
 }
 
-/** Lists a confirmed order, whose goods are set aside from now on. */
+/** Lists a confirmed order, which holds what it needs from now on. */
 export function placeOrder(order: Order, world: World) {
+  const buyer = buyerOf(order, world)
+  dropFleetingOrders(buyer, world)
   world.shop.drafts.delete(order.tid)
   world.shop.orders.unshift(order)
-  for (const { item, num } of stockedLines(order, world)) takeStock(item, num)
+  order.kind.whenPlaced?.(order, buyer, world)
 }
 
-/** A course is paid once: earlier attempts that were never paid give way, and free their coupons. */
-export function dropAttempts(course: number, member: Member, world: World) {
-  for (const order of ordersOf(member, world.shop))
-    if (order.kind === 'course' && order.lines[0]!.gid === course) advance(order, 'cancel', world)
+/** The buyer has moved on: what was left unpaid gives way, and frees its coupon. */
+export function dropFleetingOrders(buyer: Member, world: World) {
+  for (const order of ordersOf(buyer, world.shop))
+    if (order.kind.isFleeting) advance(order, 'cancel', world)
 }
 
-/** However it was got, nothing is left to pay for it. */
-export function giveCourse(course: Course, member: Member, world: World) {
-  dropAttempts(course.id, member, world)
-  member.courses.add(course.id)
-  course.sold += 1
+export function closeLapsedOrders(world: World) {
+  for (const order of world.shop.orders)
+    if (order.kind.isFleeting && Date.now() - order.createdAt > fleetingTime)
+      advance(order, 'cancel', world)
+}
+
+/**
+ * Pays `money` back, and takes the points that it earned. Of the ways to pay, only the balance is
+ * the shop's. Answers whether the order could be refunded.
+ */
+export function refundOrder(order: Order, money: number, world: World) {
+  const hasLeft = [shipped, finished].includes(order.status)
+  if (!advance(order, 'refund', world)) return false
+  const buyer = buyerOf(order, world)
+  if (!hasLeft) order.kind.whenReleased?.(order, buyer, world)
+  const points = Math.min(Math.floor(money), pointsOf(order), pointsHeld(buyer))
+  if (points) gainPoints(buyer, -points, '订单退款')
+  if (order.payType === payTypes.balance) changeBalance(buyer, money, '订单退款')
+  return true
 }
 
 /** What the app hands to the cashier. */
@@ -203,26 +214,20 @@ export const goodsFeeOf = ({ lines }: Draft) =>
 /** One for each whole yuan that was paid. */
 export const pointsOf = ({ paidAt, total }: Order) => (paidAt ? Math.floor(total) : 0)
 
-/** The lines that lie on a shelf: a course may share its id with a goods. */
-export function stockedLines({ kind, lines }: Draft, world: World) {
-  if (kind === 'course') return []
-  return lines.map(({ gid, gfid, num }) => ({ item: findItem(gid, gfid, world)!, num }))
-}
-
-function receivePayment(order: Order, world: World) {
-  const member = buyerOf(order, world)
+function receivePayment(order: Order, buyer: Member, world: World) {
   order.paidAt = Date.now()
   // A cashier that is still open for this order takes nothing more.
   for (const payment of world.payments.values()) payment.paid ||= payment.number === order.tid
-  const isCourse = order.kind === 'course'
-  if (pointsOf(order)) gainPoints(member, pointsOf(order), isCourse ? '订阅课程' : '购买商品')
-  if (!isCourse) return
-  giveCourse(findCourse(order.lines[0]!.gid, world.shop)!, member, world)
-  order.status = finished
+  order.kind.whenPaid?.(order, buyer, world)
+  for (const follow of world.shop.afterPayment) follow(order, buyer, world)
 }
 
-function release(order: Order, world: World) {
-  for (const { item, num } of stockedLines(order, world)) returnStock(item, num)
+function fillGroup(order: Order, buyer: Member, world: World) {
+  order.kind.whenFilled?.(order, buyer, world)
+}
+
+function release(order: Order, buyer: Member, world: World) {
+  order.kind.whenReleased?.(order, buyer, world)
   returnCoupon(order.tid, world.shop)
   for (const [sign, { number }] of world.payments)
     if (number === order.tid) world.payments.delete(sign)

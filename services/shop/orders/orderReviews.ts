@@ -1,8 +1,9 @@
+import { statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { readRecords, readTexts } from '../../json.ts'
 import { addReview } from '../goods/reviews.ts'
 import { done, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Shop } from '../world.ts'
-import { buyerOf, statuses, type Order } from './orderBook.ts'
+import { buyerOf, type Order } from './orderBook.ts'
 import { onOrder, orderRow } from './orders.ts'
 
 const mostPictures = 5
@@ -35,7 +36,7 @@ export const orderReviews: ShopTable = {
 }
 
 function obstacleToReview({ kind, status, isReviewed }: Order) {
-  if (kind === 'course' || status !== statuses.finished) return '该订单还不能评价'
+  if (!kind.isReviewable || status !== statuses.finished) return '该订单还不能评价'
   if (isReviewed) return '该订单已经评价过了'
 }
 

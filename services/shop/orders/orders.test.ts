@@ -29,6 +29,7 @@ test('a granted claim pays back once, and puts goods that never left back on the
   expect((await onOrder('applet_order_refund', application)).ec).toBe(400)
   expect([1, 2].map(() => playSeller('grant', tid, world))).toEqual([true, false])
   expect([mother.money, stock()]).toEqual([before.money + 30, before.stock + 1])
+  expect(mother.balanceChanges.slice(0, 2)).toMatchObject([{ money: 30 }, { money: -42 }])
   expect(mother.points.slice(0, 2)).toMatchObject([{ point: -30 }, { point: 42 }])
   expect(countOrders(mother, world.shop)).toMatchObject({
     hadpay: before.hadpay - 1,
@@ -67,9 +68,9 @@ test("the seller's page ships and sells out, and shows a buyer's words as text",
   const { tid, onOrder, fetch, post, stock } = await buyTray()
   await onOrder('applet_order_refund', { ...application, reason: '<img src=x>' })
   expect(await (await fetch(new Request(sellerPage))).text()).toContain('&#60;img src=x&#62;')
-  expect((await post({ tid, move: 'ship' })).status).toBe(303)
-  expect((await post({ tid, move: 'ship' })).status).toBe(409)
+  expect((await post({ section: '订单', id: tid, move: '发货' })).status).toBe(303)
+  expect((await post({ section: '订单', id: tid, move: '发货' })).status).toBe(409)
   expect((await onOrder('applet_order_fetch_track')).data.result.list).toHaveLength(1)
-  await post({ gid: String(tray) })
+  await post({ section: '库存', id: String(tray), move: '售罄' })
   expect(stock()).toBe(0)
 })

@@ -1,3 +1,9 @@
+import type {
+  LogisticsInfo,
+  OrderDetailRecord,
+  OrderListRow,
+} from '../../../src/components/ksvcom/buying/orders/orders.ts'
+import { statuses, ways } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { hourLength, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
@@ -9,6 +15,7 @@ import {
   pageOf,
   refusal,
   success,
+  wholeNumber,
   type ShopReply,
   type ShopTable,
 } from '../protocol.ts'
@@ -21,8 +28,6 @@ import {
   hasOpenClaim,
   ordersOf,
   payTypeNotes,
-  statuses,
-  ways,
   type Order,
 } from './orderBook.ts'
 import { sellerOf } from './orderDrafts.ts'
@@ -54,11 +59,11 @@ type Tab = keyof typeof tabs
 
 export const orders: ShopTable = {
   applet_order_list: membersOnly((fields, member, { shop }, call) =>
-    listed(goodsOrdersOf(member, shop), fields, call),
+    listed(ordersOfType(wholeNumber(fields.type), member, shop), fields, call),
   ),
 
   applet_my_verify_order: membersOnly((fields, member, { shop }, call) =>
-    listed(goodsOrdersOf(member, shop).filter(isFetched), fields, call),
+    listed(ordersOf(member, shop).filter(isFetched), fields, call),
   ),
 
   applet_order_detail: onOrder((order, _, __, call) => success(orderRecord(order, call))),
@@ -97,7 +102,8 @@ export const orders: ShopTable = {
       .map(({ status, at }) => ({ status, time: timeText(at) }))
       .toReversed()
     if (status === finished) list.unshift({ status: '快件已签收', time: '' })
-    return success({ company: carrier, result: { number: `QY${tid.slice(-10)}`, list } })
+    const result = { number: `QY${tid.slice(-10)}`, list }
+    return success({ company: carrier, result } satisfies LogisticsInfo)
   }),
 
   applet_order_passwd_verify: membersOnly(({ code, passwd }, member, world) => {
@@ -121,7 +127,7 @@ export function onOrder(
 
 /** How many orders each tab of the member's list holds. */
 export function countOrders(member: Member, shop: Shop) {
-  const own = goodsOrdersOf(member, shop)
+  const own = ordersOfType(0, member, shop)
   const counts = Object.entries(tabs).map(([tab, holds]) => [tab, own.filter(holds).length])
   return Object.fromEntries(counts) as Record<Tab, number>
 }
@@ -131,16 +137,15 @@ export const isFetched = ({ delivery }: Order) => delivery?.way === ways.pickup
 export const statusNoteOf = (order: Order) =>
   order.status === paid && isFetched(order) ? '备货中' : statusNotes[order.status]!
 
-/** A course is found among the bought content. */
-const goodsOrdersOf = (member: Member, shop: Shop) =>
-  ordersOf(member, shop).filter(({ kind }) => kind === 'goods')
+const ordersOfType = (type: number, member: Member, shop: Shop) =>
+  ordersOf(member, shop).filter(({ kind }) => kind.listType === type)
 
 function listed(own: Order[], { status = 'all', page }: Fields, call: Call) {
   if (!Object.hasOwn(tabs, status)) return refusal('订单状态有误')
   return success(pageOf(own.filter(tabs[status as Tab]), page).map((row) => orderRow(row, call)))
 }
 
-export function orderRow(order: Order, call: Call) {
+export function orderRow(order: Order, call: Call): OrderListRow {
   return {
     tid: order.tid,
     shopName: sellerOf(order).name,
@@ -159,11 +164,12 @@ export function orderRow(order: Order, call: Call) {
     })),
     total: order.total.toFixed(2),
     postType: order.delivery?.way ?? 0,
-    iscomment: order.isReviewed || order.kind === 'course' ? 1 : 0,
+    iscomment: order.isReviewed || !order.kind.isReviewable ? 1 : 0,
+    ...order.kind.rowFields?.(order),
   }
 }
 
-function orderRecord(order: Order, call: Call) {
+export function orderRecord(order: Order, call: Call): OrderDetailRecord {
   const { iscomment, ...row } = orderRow(order, call)
   const { way = 0, fee = 0, name = '', phone = '', address = '', store } = order.delivery ?? {}
   return {
@@ -192,5 +198,6 @@ function orderRecord(order: Order, call: Call) {
     shopPhone: shopSettings.mobile,
     verifyQrcode: picture(call, 'qrcode', order.tid),
     verifyCode: order.tid,
+    ...order.kind.rowFields?.(order),
   }
 }

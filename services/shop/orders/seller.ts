@@ -1,10 +1,9 @@
 import type { World } from '../../world.ts'
-import { findGoods } from '../goods/catalogue.ts'
+import { verifyPassword } from '../data/orders.ts'
+import type { SellerEntry, SellerSection } from '../seller/section.ts'
 import { grantClaim, refuseClaim } from './claims.ts'
-import { advance, canTake, hasOpenClaim, type Order } from './orderBook.ts'
-import { isFetched } from './orders.ts'
-
-/** The seller's side of the shop, which no screen of the app plays. */
+import { advance, buyerOf, canTake, hasOpenClaim, type Order } from './orderBook.ts'
+import { isFetched, statusNoteOf } from './orders.ts'
 
 interface Move {
   label: string
@@ -20,7 +19,7 @@ const step = (name: Parameters<typeof advance>[1], label: string, also?: Move['f
 
 const awaitsAnswer = ({ claim }: Order) => claim?.state === 'sellersTurn'
 
-export const moves = {
+const moves = {
   fillGroup: step('fill', '成团'),
   ship: step('ship', '发货', (order) => !isFetched(order)),
   prepare: step('prepare', '备好货', isFetched),
@@ -34,10 +33,14 @@ export const moves = {
   },
 } satisfies Record<string, Move>
 
-export type MoveName = keyof typeof moves
+export const ordersSection: SellerSection = {
+  title: '订单',
+  note: `门店核销密码：${verifyPassword}`,
+  entries: (world) => world.shop.orders.map((order) => orderEntry(order, world)),
+}
 
 /** Answers whether the order could take the move. */
-export function playSeller(name: MoveName, tid: string, world: World) {
+export function playSeller(name: keyof typeof moves, tid: string, world: World) {
   const { fits, make }: Move = moves[name]
   const order = world.shop.orders.find((order) => order.tid === tid)
   if (!order || !fits(order)) return false
@@ -45,13 +48,20 @@ export function playSeller(name: MoveName, tid: string, world: World) {
   return true
 }
 
-/** Others have bought the rest. */
-export function sellOut(gid: string | number, world: World) {
-  const goods = findGoods(gid, world)
-  if (!goods) return false
-  goods.sold += goods.stock
-  for (const stocked of [goods, ...goods.variants]) stocked.stock = 0
-  return true
+function orderEntry(order: Order, world: World): SellerEntry {
+  const { tid, lines, total, claim } = order
+  const goods = lines.map(({ name, num }) => `${name}×${num}`).join('、')
+  const asked = claim?.applications.at(-1)
+  const fitting = Object.values<Move>(moves).filter(({ fits }) => fits(order))
+  return {
+    id: tid,
+    title: `【${statusNoteOf(order)}】${goods} ￥${total.toFixed(2)}`,
+    notes: [
+      `${tid} ${buyerOf(order, world).account.nickname}`,
+      ...(asked ? [`申请退款￥${asked.money.toFixed(2)}：${asked.reason}`] : []),
+    ],
+    moves: Object.fromEntries(fitting.map(({ label, make }) => [label, () => make(order, world)])),
+  }
 }
 
 /** Whoever has let the time run out loses: the claim, the order, or the say about the parcel. */

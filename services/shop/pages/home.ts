@@ -1,5 +1,5 @@
 import { picture, type Call } from '../../call.ts'
-import { courseRow } from '../courses/knowledge.ts'
+import { courseRow, coursesOnSale } from '../courses/knowledge.ts'
 import { shopSettings, supportTeam } from '../data/settings.ts'
 import { findMember } from '../identity.ts'
 import { hasSignedIn } from '../members/points.ts'
@@ -77,7 +77,7 @@ const template = (member: Member | undefined, call: Call) => ({
 })
 
 function content(member: Member | undefined, shop: Shop, call: Call) {
-  const ofKind = (kind: Course['type']) => shop.courses.filter(({ type }) => type === kind)
+  const ofKind = (kind: Course['type']) => coursesOnSale(shop).filter(({ type }) => type === kind)
   const urlOf = ({ type, id }: Course) => places.course(type, id)
   return {
     slide: Object.entries(slides).map(([words, link]) => ({

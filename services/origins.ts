@@ -1,0 +1,25 @@
+import type { World } from './world.ts'
+
+/** Shared links lead here from anywhere. */
+const webCopy = /^\/local\/rest(\/index\.php)?\/v2\/index\/index\.html$/i
+/** What the pages in the app's frames ask for: what they show, and the consulting room itself. */
+const forFrames = /^\/local\/((pictures|media|files)\/|doctor\/index\.php\/(room|record)$)/
+
+/**
+ * Whether a request comes from the app, from a person's address bar or from no browser at all.
+ * The app's sandboxed frames have no origin. Any site can pass for one, so they get little.
+ */
+export function isWelcome({ url, headers }: Pick<Request, 'url' | 'headers'>, { shop }: World) {
+  const { host, pathname } = new URL(url)
+  if (webCopy.test(pathname)) return true
+  const origin = headers.get('origin')
+  if (isForeign(origin === 'null' ? null : origin, host)) return false
+  if (isForeign(headers.get('referer'), host)) return false
+  const isNameless = origin === 'null' || /-site$/.test(headers.get('sec-fetch-site') ?? '')
+  if (!isNameless) return true
+  return forFrames.test(pathname) || shop.files.has(pathname.replace('/local/shop', ''))
+}
+
+export function isForeign(sender: string | null | undefined, host: string | undefined) {
+  return !!sender && (!URL.canParse(sender) || new URL(sender).host !== host)
+}

@@ -1,0 +1,63 @@
+import type { Call } from '../../call.ts'
+import { escaped, htmlPage, htmlType } from '../../markup.ts'
+import { mallOrdersSection } from '../../rest/mall/orderBook.ts'
+import type { World } from '../../world.ts'
+import { stockSection } from '../goods/stock.ts'
+import { ordersSection } from '../orders/seller.ts'
+import { makeMove, type SellerEntry, type SellerSection } from './section.ts'
+
+/** A subject that needs the seller's word adds its section here. */
+const sections: SellerSection[] = [
+  ordersSection,
+  mallOrdersSection,
+  // The longest comes last.
+  stockSection,
+]
+
+const style = `
+  body { max-width: 46em; margin: auto; padding: 1em }
+  nav a { margin-right: 1em }
+  form { padding: 0.8em 0; border-top: 1px solid #e9edf0 }
+  p { margin: 0 0 0.3em }
+  button { min-height: 2.4em; margin-right: 0.5em; font: inherit }`
+
+/** A page of plain forms on which a person plays the seller, whom no screen of the app plays. */
+export function serveSellerPage({ method, fields, base }: Call, world: World) {
+  if (method !== 'POST')
+    return new Response(sellerPage(world), { headers: { 'content-type': htmlType } })
+  const section = sections.find(({ title }) => title === fields.section)
+  if (!section || !makeMove(section, fields.id ?? '', fields.move ?? '', world))
+    return new Response('现在不能这样操作，请返回并刷新', { status: 409 })
+  const location = `${base}/seller#${encodeURIComponent(section.title)}`
+  return new Response(null, { status: 303, headers: { location } })
+}
+
+function sellerPage(world: World) {
+  const links = sections.map(({ title }) => `<a href="#${escaped(title)}">${escaped(title)}</a>`)
+  const parts = sections.map((section) => sectionPart(section, world))
+  return htmlPage(
+    '商家后台',
+    style,
+    `<h1>商家后台</h1><nav>${links.join('')}</nav>${parts.join('')}`,
+  )
+}
+
+function sectionPart({ title, note, entries }: SellerSection, world: World) {
+  const forms = entries(world).map((entry) => entryForm(title, entry))
+  return `<h2 id="${escaped(title)}">${escaped(title)}</h2>
+<p>${escaped(note)}</p>
+${forms.join('\n') || '<p class="note">暂时没有要处理的</p>'}`
+}
+
+function entryForm(section: string, { id, title, notes = [], moves }: SellerEntry) {
+  const buttons = Object.keys(moves).map(
+    (move) => `<button name="move" value="${escaped(move)}">${escaped(move)}</button>`,
+  )
+  return `<form method="post">
+  <input type="hidden" name="section" value="${escaped(section)}">
+  <input type="hidden" name="id" value="${escaped(String(id))}">
+  <p>${escaped(title)}</p>
+  ${notes.map((note) => `<p class="note">${escaped(note)}</p>`).join('')}
+  ${buttons.join('')}
+</form>`
+}
