@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { mother, openApp } from './app'
+import { errorPage, mother, openApp } from './app'
 import { miss, read, tap, type, typeAt } from './user'
 
 const notLoaded = '暂时没有加载出来'
@@ -25,7 +25,8 @@ const pages = [
 ] as const
 
 test.for(pages)('%s says that its answer is lost or refused', async ([route, path]) => {
-  const answers = [null, { code: 400, msg: '' }]
+  // The lists of the campus and the albums say "none" by refusing.
+  const answers = [null, /^(garden|album)\//.test(route) ? errorPage() : { code: 400, msg: '' }]
   const replies = { [path]: () => answers.shift() }
   const { sent } = openApp(`/pages/${route}`, { stored: mother, replies })
   await read(notLoaded)
@@ -69,7 +70,7 @@ test('a lost withdrawal is told', async () => {
   await type('提现金额', '10')
   await tap('提现')
   await tap('确定')
-  await read(noAnswer)
+  await read('结果')
 })
 
 test('the presale offers no plan without its days, and tells of a lost order', async () => {

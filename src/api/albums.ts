@@ -1,6 +1,7 @@
 import type { Fields } from '@/host/network'
 import type { Value } from '@/utils/values'
-import { identity, rest, tellingLoss } from './rest'
+import { tellingLoss } from './reply'
+import { identity, rest } from './rest'
 
 /** An album. `img` is its cover, if it has one. */
 export interface PhotoType {

@@ -1,7 +1,7 @@
 import { config } from '@/config'
 import { send } from '@/host/network'
 import type { Value } from '@/utils/values'
-import { identity, rest, restPost, type RestReply } from './rest'
+import { identity, rest, restPost, toRestReply } from './rest'
 
 export interface Doctor {
   id?: Value
@@ -26,19 +26,32 @@ export interface Plan {
   amount?: Value
 }
 
-export function askDoctorService<Data>(path: string) {
-  return send<RestReply<Data> | undefined>(config.apidoctorUrl + path, {
+export interface Offer {
+  doctorPrice?: Plan[]
+  doctorList?: Doctor[]
+}
+
+export interface Membership {
+  vipDetail?: { typeName?: string; limit_time?: string }
+  doctorDeatail?: Doctor
+}
+
+export async function askDoctorService<Data>(path: string) {
+  const answer = send(config.apidoctorUrl + path, {
     method: 'POST',
     body: 'form',
     data: identity(),
-  }).catch(() => undefined)
+  })
+  return toRestReply<Data>(await answer.catch(() => undefined))
 }
 
 export function getOffer() {
-  return restPost<{ doctorPrice?: Plan[]; doctorList?: Doctor[] } | undefined>(
-    '/v2/Doctor/doctorList',
-    identity(),
-  )
+  return restPost<Offer>('/v2/Doctor/doctorList', identity())
+}
+
+export function getMembership() {
+  const { uid, token } = identity()
+  return restPost<Membership>('/v2/vip/vipDetail', { uid, page: '', search: '', token })
 }
 
 /** The user's own doctor, unless another is named. */

@@ -1,6 +1,7 @@
 import { askShop } from '@/utils/ksvjs/askShop'
 import { request } from '@/utils/ksvjs/request'
 import type { Value } from '@/utils/values'
+import { tellingLoss } from './reply'
 
 /** Tells the shop how a live room stands. */
 export function updateLiveStatus(roomId: Value, status: Value) {
@@ -9,8 +10,7 @@ export function updateLiveStatus(roomId: Value, status: Value) {
 
 /** Signs the member in for the day: the points gained, and a text about them. */
 export function requestSign() {
-  return request<{ point: Value; msg: string }>({
-    data: { map: 'applet_knowpay_attendance' },
-    tellsLoss: true,
-  })
+  return tellingLoss(
+    request<{ point: Value; msg: string }>({ data: { map: 'applet_knowpay_attendance' } }),
+  )
 }

@@ -1,6 +1,7 @@
 import { hideNotification, showNotification } from '@/host/feedback'
 import type { Fields } from '@/host/network'
-import { rest, restPost, tellingLoss, type RestReply } from './rest'
+import { tellingLoss } from './reply'
+import { rest, restPost, type RestReply } from './rest'
 
 /** Has a code sent to the phone `telephone`. */
 export const sendCode = (fields: Fields) => deliver(restPost('/login/getCode', fields))
@@ -9,9 +10,9 @@ export const sendFirstCode = (telephone: string) =>
   deliver(rest('/apps/login/getCode', { telephone }))
 
 /** The local services send no text messages. They answer the code, and it shows as if one came. */
-async function deliver(answer: Promise<(RestReply & { demo_sms?: string }) | undefined>) {
+async function deliver(answer: Promise<RestReply<unknown, { demo_sms: string }>>) {
   const reply = await tellingLoss(answer)
-  if (reply?.demo_sms) showCode(reply.demo_sms)
+  if (reply.demo_sms) showCode(reply.demo_sms)
   return reply
 }
 

@@ -1,5 +1,6 @@
+import { tellingLoss } from '@/api/reply'
 import { globalData } from '@/app-global'
-import { showDialog, showToast, tellNoAnswer, withLoading } from '@/host/feedback'
+import { showDialog, showToast, withLoading } from '@/host/feedback'
 import { miniProgram, type Profile } from '@/host/miniProgram'
 import { loadAndAsk } from '@/host/overlays'
 import { askShop } from '@/utils/ksvjs/askShop'
@@ -57,10 +58,9 @@ export async function oldGetUserInfo(profile: Profile, next?: () => unknown) {
   const { avatarUrl, nickName, gender, city, province } = profile
   const change = { avatar: avatarUrl, nickname: nickName, sex: gender === 2 ? '女' : '男' }
   const call = askShop({ map: 'applet_update_member_info', ...change, city, province })
-  const { ok, ec, em } = await withLoading(call)
+  const { ok, em } = await tellingLoss(withLoading(call))
   if (ok) setUserInfo(change, next)
-  else if (ec) errorTip(em, 1500)
-  else tellNoAnswer()
+  else errorTip(em, 1500)
 }
 
 export { oldGetUserInfo as getuserInfo, oldGetUserInfo as getUnionid }

@@ -30,12 +30,12 @@ test.for([
   await expect.element(button).toBeEnabled()
 })
 
-test('two quick taps ask twice and run one countdown', async () => {
+test('two quick taps ask once and run one countdown', async () => {
   haltTime()
   const { sent } = openComponent(SmsCodeButton, { phone })
   await tapAtOnce('获取验证码', 2)
   await expect.element(button).toHaveTextContent('59S')
-  await expect.poll(() => sent(operation)).toHaveLength(2)
+  await expect.poll(() => sent(operation)).toHaveLength(1)
   vi.advanceTimersByTime(10_000)
   await expect.element(button).toHaveTextContent('49S')
 })

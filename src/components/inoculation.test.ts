@@ -64,7 +64,7 @@ const rows = Array.from({ length: 7 }, (_, position) => ({ id: position, name: `
 const replies = {
   applet_knowpay_index_goods_list: { ec: 200, data: rows },
   applet_knowpay_recommend_goods: { ec: 200, data: [{ id: 3, name: '布书' }] },
-  '/v2/Healthy/articlesCouseAgeList': { data: [{ id: 8, title: '蒸蛋羹', type: 2 }] },
+  '/v2/Healthy/articlesCouseAgeList': { code: 200, data: [{ id: 8, title: '蒸蛋羹', type: 2 }] },
   '/v2/Homes/getCurriculumTypeList': {
     code: 200,
     data: { educationList: rows.map(({ id }) => ({ id, g_name: `第${id}节` })) },

@@ -1,4 +1,4 @@
-import { loadAndAsk } from '@/host/overlays'
+import { pickWheels } from './pickWheels'
 
 interface Wheel<Option> {
   textOf?: (option: Option) => string | undefined
@@ -12,10 +12,10 @@ export async function pickOne<Option>(
   options: Option[],
   { textOf = String, start }: Wheel<Option> = {},
 ) {
-  const answer = await loadAndAsk<[number]>(() => import('./PickerSheet.vue'), {
+  const answer = await pickWheels({
     title,
     wheels: [options.map((option, value) => ({ text: textOf(option) ?? '', value }))],
     start: [start === undefined ? 0 : Math.max(options.indexOf(start), 0)],
   })
-  return answer && options[answer[0]]
+  return answer && options[answer[0]!]
 }

@@ -1,59 +1,105 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { reactive, ref, type Ref } from 'vue'
 import { getUid } from '@/api/auth'
+import { textOf, wantsSignIn, type Reply } from '@/api/reply'
+import { showToast, tellNoAnswer } from '@/host/feedback'
+import { isRecord, records } from '@/utils/values'
 
-/** How the call stands. `NothingToShow` puts it into words. */
+/** How a load stands. `NothingToShow` puts it into words. */
 export interface AnswerStatus {
-  /** It has failed when no answer came, or a refusal that brings nothing. */
-  outcome: 'pending' | 'answered' | 'failed'
-  /** A signed-in user doesn't see for a moment that there was nothing; a visitor has nothing yet. */
-  waiting: boolean
+  outcome: 'pending' | 'answered' | 'refused' | 'lost'
+  /** The words of a refusal. */
+  text: string
   retry: () => unknown
 }
 
+interface AnswerOptions<State, Data> {
+  /** The state while there is none. For a list of rows it is `[]`: their gaps are dropped then. */
+  empty?: object
+  /** Where the state is, if it isn't the answer's `data` itself. */
+  pick?: (data: NonNullable<Data>) => State | null | undefined
+  /** This operation says "there is none" by refusing. */
+  refusalMeansNone?: boolean
+  /** Hears each record or list that becomes the state. */
+  onData?: (state: NoInfer<State>) => void
+}
+
+type Loader<State, Answer> = readonly [
+  state: Ref<State>,
+  /** Answers the reply, or nothing when it came too late. `clear` is for another record. */
+  load: (options?: { clear?: boolean }) => Promise<Answer | undefined>,
+  status: AnswerStatus,
+]
+
+type DataOf<Answer extends Reply> = Exclude<Answer['data'], undefined>
+
 /**
- * State that a service fills for the user each time it is asked. It stays until the next answer: one
- * that comes too late, or for a user who has left meanwhile, changes nothing.
+ * A record or a short list that a service of either half fills each time it is asked. What has come
+ * stays through a refusal or a loss. An answer that comes after a newer one, or for a user who has
+ * left meanwhile, changes nothing.
  */
-export function useAnswer<Data extends object>(
-  empty: Data,
-  ask: () => Promise<{ code?: number; data?: Data } | undefined>,
-) {
-  const state = shallowRef(empty)
-  const outcome = ref<AnswerStatus['outcome']>('pending')
-  const owner = ref(getUid())
+export function useAnswer<Answer extends Reply, State = NonNullable<Answer['data']>>(
+  ask: () => Promise<Answer>,
+  options: AnswerOptions<State, DataOf<Answer>> & { empty: object },
+): Loader<State, Answer>
+export function useAnswer<Answer extends Reply, State = NonNullable<Answer['data']>>(
+  ask: () => Promise<Answer>,
+  options?: AnswerOptions<State, DataOf<Answer>>,
+): Loader<State | undefined, Answer>
+export function useAnswer(
+  ask: () => Promise<Reply>,
+  { empty, pick = (data) => data, refusalMeansNone, onData }: AnswerOptions<unknown, unknown> = {},
+): Loader<unknown, Reply> {
+  const state = ref(structuredClone(empty))
+  const status = reactive<AnswerStatus>({ outcome: 'pending', text: '', retry })
+  let owner = getUid()
   let lastAsked = 0
   let lastAnswered = 0
 
-  /** Answers what the state has become, unless it stays as it was. */
-  async function load() {
+  async function load({ clear = false } = {}) {
     const [turn, uid] = [++lastAsked, getUid()]
-    if (uid !== owner.value) state.value = empty
-    if (uid !== owner.value || outcome.value === 'failed') outcome.value = 'pending'
-    owner.value = uid
+    if (clear || uid !== owner) forget(turn)
+    if (status.outcome !== 'answered') status.outcome = 'pending'
+    owner = uid
     const reply = await ask()
-    if (!reply || turn < lastAnswered || uid !== getUid()) {
-      if (turn === lastAsked) outcome.value = 'failed'
-      return
-    }
+    if (turn < lastAnswered || uid !== getUid() || (reply.lost && turn < lastAsked)) return
+    if (!reply.lost) lastAnswered = turn
+    Object.assign(status, judge(reply, refusalMeansNone))
+    if (status.outcome === 'answered') take(reply.data)
+    return reply
+  }
+
+  function forget(turn: number) {
+    state.value = structuredClone(empty)
+    status.outcome = 'pending'
     lastAnswered = turn
-    const { code = 200, data } = reply
-    const brought = sameKind(data, empty)
-    outcome.value = brought || code === 200 ? 'answered' : 'failed'
-    state.value = brought ? data : empty
-    return state.value
+  }
+
+  /** Where there is nothing, services answer anything: no data, an empty text, a list for a record. */
+  function take(data: unknown) {
+    const found = data ? pick(data) : undefined
+    const isList = Array.isArray(empty)
+    if (isList) state.value = records(found as unknown[])
+    else state.value = isRecord(found) ? found : structuredClone(empty)
+    if (isList || isRecord(found)) onData?.(state.value)
   }
 
   function retry() {
-    outcome.value = 'pending'
+    status.outcome = 'pending'
     return load()
   }
 
-  const waiting = computed(() => outcome.value === 'pending' && !!owner.value)
-  const status: AnswerStatus = reactive({ outcome, waiting, retry })
-  return [state, load, status] as const
+  return [state, load, status]
 }
 
-/** Where there is nothing, services answer anything: no data, an empty text, a list for a record. */
-function sameKind<Data extends object>(data: unknown, empty: Data): data is Data {
-  return typeof data === 'object' && !!data && Array.isArray(data) === Array.isArray(empty)
+/** What a reply makes of a load. */
+export function judge(reply: Reply, refusalMeansNone = false): Omit<AnswerStatus, 'retry'> {
+  if (reply.lost) return { outcome: 'lost', text: '' }
+  if (reply.ok || (refusalMeansNone && !wantsSignIn(reply))) return { outcome: 'answered', text: '' }
+  return { outcome: 'refused', text: textOf(reply) }
+}
+
+/** For a tap that needs what a load hasn't brought. */
+export function tellWhy({ text }: AnswerStatus) {
+  if (text) showToast(text)
+  else tellNoAnswer()
 }

@@ -1,9 +1,10 @@
 import { nextTick } from 'vue'
 import { globalData } from '@/app-global'
 import { withProfile } from '@/behaviors/getuser-behavior'
+import { useFreeSubscription } from '@/components/ksvcom/buying/checkout/useFreeSubscription'
 import { onShow } from '@/host/hooks'
 import { isFree } from '@/utils/courseKinds'
-import { createOrder, subscribeForFree } from '@/utils/ksvjs/createOrder'
+import { createOrder } from '@/utils/ksvjs/createOrder'
 import type { Value } from '@/utils/values'
 import { useAction } from './useAction'
 
@@ -16,9 +17,10 @@ interface BuyCourse {
 
 /** Answers the function that subscribes to a course: at once if it is free, else in the checkout. */
 export function useBuyCourse({ reload, openGroupCode }: BuyCourse) {
+  const subscribeForFree = useFreeSubscription(welcome)
   const { run } = useAction(async (gid: Value, price?: Value) => {
     if (!isFree(price)) return createOrder([{ gid, num: 1 }], { checkout: 'course' })
-    if (await subscribeForFree(gid)) return welcome
+    await subscribeForFree(gid)
   })
 
   function welcome() {

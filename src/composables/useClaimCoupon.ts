@@ -1,4 +1,4 @@
-import { callShop } from '@/utils/ksvjs/callShop'
+import { shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import type { Value } from '@/utils/values'
@@ -18,10 +18,7 @@ export function useClaimCoupon(onClaimed: OnClaimed = (claim) => errorTip(claim?
   const { run: getCoupon } = useAction(async (cid: Value) => {
     const map = 'applet_coupon_receive'
     await getSubId(map)
-    const reply = await callShop<Claim>(
-      { map, cid },
-      { loading: '领取中', mask: true, tellsLoss: true },
-    )
+    const reply = await shopSubmit<Claim>({ map, cid }, { loading: '领取中', mask: true })
     if (reply.ok) return onClaimed(reply.data)
   })
   return getCoupon

@@ -1,3 +1,4 @@
+import { tellingLoss } from '@/api/reply'
 import { request } from '@/utils/ksvjs/request'
 import type { Value } from '@/utils/values'
 import { useCountedSwitch } from './useCountedSwitch'
@@ -12,11 +13,11 @@ export function useFollow() {
   const addAttention = useCountedSwitch<Followed>({ flag: 'isFollow', send })
 
   function send(lecturer: Followed) {
-    return request<{ msg?: string }>({
+    const call = request<{ msg?: string }>({
       data: { map: 'applet_knowpay_follow_expert', id: lecturer.id },
       pointer: (): unknown => addAttention(lecturer),
-      tellsLoss: true,
     })
+    return tellingLoss(call)
   }
   return addAttention
 }

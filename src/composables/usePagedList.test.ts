@@ -13,7 +13,7 @@ const rows = (from: number, count: number) =>
   granted(Array.from({ length: count }, (_, position) => ({ id: from + position })))
 
 /** A list whose service answers when the test says so. */
-async function openList(options: { refusedFirst?: 'idle' | 'ended' | 'loading' } = {}) {
+async function openList(options: { firstPage?: 1; refusalMeansNone?: boolean } = {}) {
   const pages: number[] = []
   const answers: ((body: unknown) => void)[] = []
   let list!: PagedList<Row>
@@ -55,13 +55,15 @@ test('a page without an answer is asked for again, by the next reach or a tap', 
   const { list, pages, answer } = await openList()
   await answer(undefined)
   await miss('暂无内容')
-  await tap('等太久了？点击重试')
+  await tap('重新加载')
   await answer(rows(0, 10))
   reachEnd()
   await answer(undefined)
+  await tap('等太久了？点击重试')
+  await answer(undefined)
   reachEnd()
   await answer(rows(10, 10))
-  expect([pages, list.rows.length]).toEqual([[0, 0, 1, 1], 20])
+  expect([pages, list.rows.length]).toEqual([[0, 0, 1, 1, 1], 20])
 })
 
 test('an answer that a reload has overtaken is dropped', async () => {
@@ -95,22 +97,34 @@ test('a lost reload keeps the rows, and says so only where it is asked to', asyn
   list.reload()
   await answer(undefined)
   expect(feedback.toast).toBeUndefined()
-  list.reload({ tellsLoss: true })
+  list.refresh()
   await answer(undefined)
   await read('网络不太顺畅')
   expect(list.rows).toHaveLength(10)
 })
 
 test.for([
-  ['idle', { showLoading: false, noMoretip: false }],
-  ['ended', { showLoading: false, noMoretip: true }],
-  ['loading', { showLoading: true, noMoretip: false }],
-] as const)('a refused first page empties the list and leaves it %s', async ([kind, state]) => {
-  const { list, answer } = await openList({ refusedFirst: kind })
-  await answer(rows(0, 10))
-  list.reload()
-  await answer(refused('没有数据'))
-  expect(list).toMatchObject({ rows: [], ...state })
+  ['活动已结束', false, '活动已结束'],
+  ['没有数据', true, '暂无内容'],
+  ['请先登录', true, '请先登录'],
+] as const)(
+  'a first page refused with %s empties the list',
+  async ([em, refusalMeansNone, text]) => {
+    const { list, answer } = await openList({ refusalMeansNone })
+    await answer(rows(0, 10))
+    list.reload()
+    await answer(refused(em))
+    await read(text)
+    expect(list.rows).toEqual([])
+  },
+)
+
+test('a list that counts from 1 goes on after a full page with a gap', async () => {
+  const { list, pages, answer } = await openList({ firstPage: 1 })
+  await answer(granted([null, ...(rows(0, 9).data as Row[])]))
+  reachEnd()
+  await answer(rows(9, 1))
+  expect([pages, list.rows.length]).toEqual([[1, 2], 10])
 })
 
 test('a refused later page ends the list and keeps its rows', async () => {

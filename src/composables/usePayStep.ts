@@ -1,45 +1,59 @@
-import { tellingLoss, type RestReply } from '@/api/rest'
+import type { Ref } from 'vue'
+import { tellingLoss } from '@/api/reply'
+import type { RestReply } from '@/api/rest'
 import { showToast, withLoading } from '@/host/feedback'
-import { usePage } from '@/host/hooks'
-import { currentPage, navigate } from '@/host/navigation'
+import { navigate } from '@/host/navigation'
 import { requestPayment, type OrderInfo } from '@/host/payment'
-import { useAction } from './useAction'
+import { usePayment, type PaidCheck } from './usePayment'
 
 /** As the REST service names them in `pay_type`. */
 export type PayWay = 'WeChat' | 'AliPay'
 
 export interface PayStep {
   /** Asks the service for the signed order. */
-  order: (way: PayWay) => Promise<RestReply<OrderInfo> | undefined>
+  order: (way: PayWay) => Promise<RestReply<OrderInfo>>
+  /**
+   * Asks the service whether the thing is held now, after a payment without an answer. What can be
+   * renewed was held before: compare its end with the one before the payment.
+   */
+  isHeld: PaidCheck
   onPaid: () => void
-  /** A WeChat payment that isn't made is told. */
+  /** Whether the `PayDrawer` is open: once it is closed, no cashier opens. */
+  drawer?: Ref<boolean>
+  /** A WeChat payment that the user gives up is told. */
   tellsCancel?: boolean
-  /** The page signs people in by itself: a 403 leads nowhere. */
-  signsIn?: boolean
+  /** For a page that signs people in by itself. */
+  signIn?: () => void
 }
 
-/** Orders from the REST service and pays, once at a time. */
-export function usePayStep({ order, onPaid, tellsCancel, signsIn }: PayStep) {
-  const page = usePage()
+const openSignIn = () => navigate('/pages/register/register')
 
-  const { run: goAppPay } = useAction(async (way: PayWay) => {
-    const reply = await withLoading(tellingLoss(order(way)), '加载中...')
-    if (page !== currentPage.value) return
-    if (reply?.code === 403 && !signsIn) return () => navigate('/pages/register/register')
-    if (reply?.code === 200 && (await pay(way, reply.data))) return onPaid
+/** The pay step of the parenting half: it orders from the REST service and pays. */
+export function usePayStep(step: PayStep) {
+  const { order, isHeld, onPaid, drawer, tellsCancel, signIn = openSignIn } = step
+  let isWechat = false
+
+  const { pay, isShown } = usePayment({
+    attempt,
+    isPaid: isHeld,
+    onPaid() {
+      showToast('支付成功', { icon: isWechat ? 'none' : 'success' })
+      onPaid()
+    },
+    onUnpaid(outcome) {
+      if (outcome === 'refused') showToast('支付失败')
+      else if (isWechat && tellsCancel) showToast('取消支付')
+    },
   })
 
-  async function pay(way: PayWay, orderInfo: OrderInfo) {
-    const isWechat = way === 'WeChat'
-    try {
-      await requestPayment({ provider: isWechat ? 'wxpay' : 'alipay', orderInfo })
-    } catch (error) {
-      if (isWechat && tellsCancel) showToast('取消支付')
-      else console.debug(error)
-      return false
-    }
-    showToast('支付成功', { icon: isWechat ? 'none' : 'success' })
-    return true
+  async function attempt(way: PayWay) {
+    isWechat = way === 'WeChat'
+    const reply = await withLoading(tellingLoss(order(way)), '加载中...')
+    if (!isShown() || drawer?.value === false) return
+    if (reply.code === 403) return signIn()
+    if (!reply.ok) return showToast(reply.msg)
+    return requestPayment({ provider: isWechat ? 'wxpay' : 'alipay', orderInfo: reply.data })
   }
-  return goAppPay
+
+  return (way: PayWay): Promise<void> => pay(way)
 }

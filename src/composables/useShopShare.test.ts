@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { globalData } from '@/app-global'
 import { currentPage } from '@/host/navigation'
 import { tell } from '@/host/page'
@@ -11,9 +11,8 @@ test.for([
   [undefined, true, { title: '绘本', imageUrl: 'own.png', onShared: getPoint }],
   [{ shareTitle: '好物', shareCover: '' }, false, { title: '好物', imageUrl: 'own.png' }],
 ] as const)("the cards under the shop's settings %j", async ([shareInfo, points, card]) => {
-  globalData.shareInfo = shareInfo
-  onTestFinished(() => (globalData.shareInfo = undefined))
   const setup = () => {
+    globalData.shareInfo = shareInfo
     useShopShare({
       message: () => shopLook({ title: '绘本', imageUrl: 'own.png' }),
       timeline: () => ({ query: { id: '1&mid=2' } }),

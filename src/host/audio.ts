@@ -45,6 +45,10 @@ class Sound {
     return this.audio.paused
   }
 
+  get ended() {
+    return this.audio.ended
+  }
+
   /** In seconds, like the duration. */
   get currentTime() {
     return this.audio.currentTime

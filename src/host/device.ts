@@ -1,4 +1,4 @@
-import { currentPage } from './navigation'
+import { currentPage, forgetPages } from './navigation'
 
 export interface SystemInfo {
   brand: string
@@ -57,7 +57,8 @@ export function openAddress(url: string) {
 }
 
 /** Starts the app anew, at its first page. */
-export function restartApp() {
+export async function restartApp() {
+  await forgetPages()
   location.replace(location.pathname)
 }
 

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { openComponent } from '../../tests/app'
-import { showToast } from './feedback'
+import { home, openApp, openComponent } from '../../tests/app'
+import { feedback, showLoading, showToast, withLoading } from './feedback'
+import { back, navigate } from './navigation'
 
 test('a message lets taps through to the page', async () => {
   openComponent({ render: () => null })
@@ -10,4 +11,27 @@ test('a message lets taps through to the page', async () => {
   await expect.element(message).toBeVisible()
   const { x, y } = message.element().getBoundingClientRect()
   expect(document.elementFromPoint(x + 5, y + 5)?.closest('.page')).not.toBeNull()
+})
+
+test('a masked indicator blocks for ten seconds at most', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  showLoading('正在保存', { mask: true })
+  vi.advanceTimersByTime(9999)
+  expect(feedback.loading?.mask).toBe(true)
+  vi.advanceTimersByTime(1)
+  expect(feedback.loading).toEqual({ text: '正在保存', mask: false })
+})
+
+test("an indicator ends with its page, whose late answer leaves the next page's alone", async () => {
+  openApp(home)
+  navigate('/pages/register/xieyi')
+  let answer = () => {}
+  const call = withLoading(new Promise<void>((resolve) => (answer = resolve)), '加载中...')
+  back()
+  expect(feedback.loading).toBeUndefined()
+  showLoading('正在保存')
+  answer()
+  await call
+  expect(feedback.loading?.text).toBe('正在保存')
 })

@@ -65,7 +65,7 @@ test('a part of a canvas becomes a picture', async () => {
   expect(await sizeOf(address)).toEqual([100, 50])
 })
 
-test('saving to the album gives the file a name, and rejects when there is no file', async () => {
+test('saving to the album gives the file a name, makes a PNG of a drawing, and rejects when there is no file', async () => {
   const saved: string[] = []
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (
     this: HTMLAnchorElement,
@@ -73,7 +73,10 @@ test('saving to the album gives the file a name, and rejects when there is no fi
     saved.push(this.download)
   })
   await saveToAlbum(URL.createObjectURL(await drawPicture(10, 10)))
-  expect(saved).toEqual([expect.stringMatching(/^Pomelune-[\d-]{10}\.png$/)])
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>'
+  await saveToAlbum(URL.createObjectURL(new Blob([drawing], { type: 'image/svg+xml' })))
+  const png = expect.stringMatching(/^Pomelune-[\d-]{10}\.png$/)
+  expect(saved).toEqual([png, png])
   await expect(saveToAlbum('/local/no/such/picture')).rejects.toThrow()
 })
 

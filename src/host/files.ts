@@ -1,5 +1,7 @@
 import { appConfig } from '@/app-config'
 import { followLink } from './device'
+import { showToast } from './feedback'
+import { bodyText } from './network'
 
 interface Choice {
   /** As in the `accept` of a file field: "image/*". */
@@ -32,6 +34,9 @@ export function chooseFiles({ accept, count = 1, fromCamera = false }: Choice) {
     if (fromCamera) input.capture = 'environment'
     const finish = () => {
       input.remove()
+      // A browser's own chooser knows no limit.
+      if (input.files && input.files.length > count)
+        showToast(`一次最多选择${count}张，多出的没有添加`, { duration: 3000 })
       resolve(input.files?.length ? [...input.files].slice(0, count) : undefined)
     }
     dismissLastChoice = finish
@@ -48,7 +53,7 @@ export async function chooseAudio() {
   return files && URL.createObjectURL(files[0]!)
 }
 
-/** Sends local files as one form and resolves with the text of the answer, whatever its status. */
+/** Sends local files as one form and resolves with the text of the answer; rejects as `send` does. */
 export async function upload(url: string, { files, fields = {}, headers }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) {
@@ -59,8 +64,7 @@ export async function upload(url: string, { files, fields = {}, headers }: Uploa
     body.append(name, blob, `${name.replace(/\W/g, '')}.${extensionOf(blob)}`)
   }
   const signal = AbortSignal.timeout(appConfig.networkTimeout.uploadFile)
-  const response = await fetch(url, { method: 'POST', body, headers, signal })
-  return response.text()
+  return bodyText(await fetch(url, { method: 'POST', body, headers, signal }))
 }
 
 /** Fetches a file to a local address. `onProgress` hears whole percents. */
@@ -104,13 +108,12 @@ async function receive(
 }
 
 /** Keeps a file on the phone under a name, which gets the ending that fits the file. */
-export async function saveFile(address: string, name: string) {
-  const blob = await readBlob(address)
+export function saveFile(blob: Blob, name: string) {
   const href = URL.createObjectURL(blob)
   followLink({ href, download: `${name}.${extensionOf(blob)}` })
 }
 
-async function readBlob(address: string) {
+export async function readBlob(address: string) {
   const response = await fetch(address)
   if (!response.ok) throw new Error(`No file at ${address}`)
   return response.blob()

@@ -3,7 +3,16 @@ import { page } from 'vitest/browser'
 import { home, openApp } from '../../tests/app'
 import { isReady } from '../../tests/user'
 import { showDialog } from './feedback'
-import { back, currentPage, navigate, redirect, relaunch, stack, switchTab } from './navigation'
+import {
+  back,
+  currentPage,
+  forgetPages,
+  navigate,
+  redirect,
+  relaunch,
+  stack,
+  switchTab,
+} from './navigation'
 
 const mine = '/pages/index/page/mine'
 const register = '/pages/register/register'
@@ -79,6 +88,30 @@ test("the phone's back key follows the stack, and a page may refuse it", async (
   await expect.poll(() => history.location).toBe(register)
 })
 
+test('a page that asks before it is left keeps its entry, however quick the second press', async () => {
+  const { history } = openApp(home)
+  navigate(register)
+  await isReady()
+  currentPage.value!.hooks.backPress.push(() => !!showDialog({ text: '要离开吗？' }))
+  const go = vi.spyOn(history, 'go')
+  history.go(-1)
+  // A browser ignores a step past its last entry.
+  expect(go.mock.calls).toEqual([[-1], [1]])
+  await expect.element(page.getByText('要离开吗？')).toBeVisible()
+  history.go(-1)
+  await expect.element(page.getByText('要离开吗？')).not.toBeInTheDocument()
+  expect([routes(), history.location]).toEqual([[home, register], register])
+})
+
+test('before a restart the history forgets the pages', async () => {
+  const { history } = openApp(mine)
+  navigate(register)
+  navigate(agreement)
+  await forgetPages()
+  history.go(-1)
+  expect([routes(), history.location]).toEqual([[home], home])
+})
+
 test('the back key closes what lies over the first page, and the app stays open', async () => {
   const { history } = openApp(home)
   const answer = showDialog({ text: '要离开吗？' })
@@ -124,6 +157,7 @@ test('a query reaches its page decoded once, whatever it holds', async () => {
 
 test.for([
   ['/pages/detail/business', '隐私政策', 'rgb(248, 248, 248)'],
+  ['/pagesA/voteIndex/voteIndex', '', 'rgb(248, 248, 248)'],
   ['/pagesA/mallCart/mallCart', '', 'rgb(248, 248, 248)'],
   ['/pages/information/chat', '私人医生', 'rgb(249, 87, 87)'],
   ['/components/chatInput', '隐私政策', 'rgb(248, 248, 248)'],

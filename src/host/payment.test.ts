@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import type { Call } from '../../services/call.ts'
 import { signOrder, signShopOrder } from '../../services/payment.ts'
-import { openApp } from '../../tests/app'
+import { errorPage, openApp } from '../../tests/app'
 import { tap } from '../../tests/user'
 import { dismissOverlay } from './overlays'
 import { requestPayment, type OrderInfo } from './payment'
@@ -18,7 +18,6 @@ const order = {
 function pay(orderInfo: OrderInfo, reply?: unknown) {
   const { requests } = openApp('/pages/register/register', { replies: { '/notify': reply } })
   const result = requestPayment({ provider: 'wxpay', orderInfo })
-  result.catch(() => {})
   return { result, requests }
 }
 
@@ -37,29 +36,30 @@ test.each([
     await expect.element(page.getByText('19.90')).toBeVisible()
     expect(onPaid).not.toHaveBeenCalled()
     await tap('完成付款')
-    await payment
+    expect(await payment).toBe('paid')
     expect(onPaid).toHaveBeenCalledOnce()
     await expect.element(page.getByText('19.90')).not.toBeInTheDocument()
   },
 )
 
 test.each([
-  ['暂不付款', { errMsg: '支付已取消', code: 1 }],
-  ['模拟失败', { errMsg: '支付失败', code: 2 }],
-])('"%s" pays nothing', async (button, error) => {
+  ['暂不付款', 'cancelled'],
+  ['模拟失败', 'refused'],
+])('"%s" pays nothing', async (button, outcome) => {
   const { result, requests } = pay(order)
   await tap(button)
-  await expect(result).rejects.toEqual(error)
+  await expect(result).resolves.toBe(outcome)
   expect(requests).not.toContainEqual(expect.objectContaining({ path: '/notify' }))
 })
 
 test.each([
-  ['refuses', { code: 404 }],
-  ['is silent', null],
-])('a payment fails when the service %s', async (_case, reply) => {
+  ['refused', { code: 404 }],
+  ['unknown', null],
+  ['unknown', errorPage()],
+])('a payment is %s when the service answers %j', async (outcome, reply) => {
   const { result } = pay(order, reply)
   await tap('完成付款')
-  await expect(result).rejects.toMatchObject({ errMsg: '支付失败' })
+  await expect(result).resolves.toBe(outcome)
 })
 
 test('a payment that is on its way counts, also when the cashier is closed meanwhile', async () => {
@@ -69,10 +69,10 @@ test('a payment that is on its way counts, also when the cashier is closed meanw
   await tap('完成付款')
   dismissOverlay()
   answer(Response.json({ code: 200 }))
-  await expect(result).resolves.toEqual({ errMsg: '支付成功' })
+  await expect(result).resolves.toBe('paid')
 })
 
 test('an order that reports elsewhere is refused without a cashier', async () => {
   const { result } = pay({ ...order, notify_url: 'https://elsewhere.example/pay' })
-  await expect(result).rejects.toMatchObject({ errMsg: '订单信息无效' })
+  await expect(result).resolves.toBe('refused')
 })

@@ -16,37 +16,30 @@ export interface Order {
   notify_url: string
 }
 
-export interface PaymentError {
-  errMsg: string
-  code: number
-}
+/** Unknown: the payment went out and no answer came, so only the service can tell. */
+export type PaymentOutcome = 'paid' | 'cancelled' | 'refused' | 'unknown'
 
-const cancelled: PaymentError = { errMsg: '支付已取消', code: 1 }
-const failed: PaymentError = { errMsg: '支付失败', code: 2 }
-const invalid: PaymentError = { errMsg: '订单信息无效', code: 3 }
-
-/**
- * Lays the cashier over the page. Resolves once the service knows that the order is paid,
- * and rejects with a `PaymentError` when the user gives up or the payment fails.
- */
+/** Lays the cashier over the page. An order is paid once the service knows that it is. */
 export async function requestPayment({
   provider,
   orderInfo,
 }: {
   provider: Provider
   orderInfo: OrderInfo
-}): Promise<{ errMsg: string }> {
+}): Promise<PaymentOutcome> {
   const order = readOrder(orderInfo)
-  if (!order) throw invalid
+  if (!order) return 'refused'
 
-  let payment: Promise<void> | undefined
+  let payment: Promise<PaymentOutcome> | undefined
   const pay = () => (payment ??= reportPayment(order))
-  const answer = await loadAndAsk<'failed'>(() => import('./Cashier.vue'), { provider, order, pay })
+  const answer = await loadAndAsk<'refused'>(() => import('./Cashier.vue'), {
+    provider,
+    order,
+    pay,
+  })
 
   // A payment that is on its way counts, also when the cashier was closed meanwhile.
-  if (!payment) throw answer === 'failed' ? failed : cancelled
-  await payment
-  return { errMsg: '支付成功' }
+  return payment ?? answer ?? 'cancelled'
 }
 
 function readOrder(orderInfo: OrderInfo): Order | undefined {
@@ -63,11 +56,12 @@ function isOwnService(url: string) {
   return services.some((service) => url.startsWith(`${new URL(service).origin}/`))
 }
 
-async function reportPayment(order: Order) {
-  const reply = await send<{ code: number }>(order.notify_url, {
+async function reportPayment(order: Order): Promise<PaymentOutcome> {
+  const reply = await send<{ code?: unknown }>(order.notify_url, {
     method: 'POST',
     body: 'form',
     data: { ...order },
   }).catch(() => undefined)
-  if (reply?.code !== 200) throw failed
+  if (reply?.code === undefined) return 'unknown'
+  return Number(reply.code) === 200 ? 'paid' : 'refused'
 }

@@ -1,5 +1,5 @@
 import { showToast } from './feedback'
-import { chooseFiles, saveFile } from './files'
+import { chooseFiles, readBlob, saveFile } from './files'
 import { loadAndAsk } from './overlays'
 
 type Source = 'album' | 'camera'
@@ -78,8 +78,22 @@ export function previewImages(addresses: string[], start = 0) {
 }
 
 /** Rejects when the picture can't be fetched or saved. */
-export function saveToAlbum(address: string) {
-  return saveFile(address, `Pomelune-${new Date().toISOString().slice(0, 10)}`)
+export async function saveToAlbum(address: string) {
+  const picture = await readBlob(address)
+  const isDrawing = picture.type.startsWith('image/svg')
+  const name = `Pomelune-${new Date().toISOString().slice(0, 10)}`
+  saveFile(isDrawing ? await toPng(picture) : picture, name)
+}
+
+/** No album shows an SVG. Twice its size keeps its text and codes sharp. */
+async function toPng(drawing: Blob) {
+  const image = new Image()
+  image.src = URL.createObjectURL(drawing)
+  await image.decode().finally(() => URL.revokeObjectURL(image.src))
+  const canvas = document.createElement('canvas')
+  Object.assign(canvas, { width: image.width * 2, height: image.height * 2 })
+  canvas.getContext('2d')!.drawImage(image, 0, 0, canvas.width, canvas.height)
+  return toBlob(canvas, 'image/png')
 }
 
 /** Keeps a part of a canvas, measured in the canvas's own pixels, as a picture with a local address. */

@@ -26,7 +26,9 @@ export function connectSocket(url: string, { onOpen, onMessage }: Listeners) {
     clearTimeout(waiting)
     socket?.close()
   }
-  return { send, close }
+
+  const isClosed = () => !socket || socket.readyState > WebSocket.OPEN
+  return { send, close, isClosed }
 }
 
 /** A browser refuses at once, for one, a socket without TLS from a page with it. */

@@ -1,5 +1,5 @@
 import { navigate } from '@/host/navigation'
-import type { Value } from './values'
+import { same, type Value } from './values'
 
 /** The kinds of paid course by the shop's `type`: a column of articles, audio, video. */
 export const courseKinds = {
@@ -40,6 +40,19 @@ export const courseKind = (type?: Value): CourseKind | undefined =>
 
 /** A price that is missing doesn't make a course free. */
 export const isFree = (price?: Value) => Number.parseFloat(String(price)) <= 0
+
+export interface CoursePrice {
+  price?: Value
+  /** 1: it costs `points`, whatever its `price` says. */
+  isPoint?: Value
+  points?: Value
+}
+
+/** What stands in the place of a price in yuan, if anything does. */
+export function priceWords({ price, isPoint, points }: CoursePrice) {
+  if (same(isPoint, 1)) return `${points ?? ''}积分`
+  return isFree(price) ? '免费' : ''
+}
 
 /** A type that is none of the three opens nothing. */
 export function openCourse(type: Value | undefined, id: Value) {

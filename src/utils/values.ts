@@ -26,6 +26,11 @@ export function records<Row>(list: Row[] | null | undefined): Row[] {
   return Array.isArray(list) ? list.filter((row) => typeof row === 'object' && row) : []
 }
 
+/** The texts of a list, without its gaps. */
+export function texts(list: (string | null)[] | null | undefined): string[] {
+  return Array.isArray(list) ? list.filter((text): text is string => Boolean(text)) : []
+}
+
 /** Whether a record came. Where there is none, services answer a text or an empty list. */
 export function isRecord<Data>(data: Data): data is Data & object {
   return typeof data === 'object' && !!data && !Array.isArray(data)

@@ -3,20 +3,21 @@ import type { RestReply } from '@/api/rest'
 import { useAnswer } from '@/composables/useAnswer'
 import { onShow, usePage } from '@/host/hooks'
 import { currentPage, navigate } from '@/host/navigation'
-import { same } from '@/utils/values'
 
 /** A doctor's profile, asked for at every show. A visitor is led to the sign-in. */
-export function useDoctorProfile(ask: () => Promise<RestReply<Doctor> | undefined>) {
+export function useDoctorProfile(ask: () => Promise<RestReply<Doctor>>) {
   const page = usePage()
   /** Who comes back without signing in isn't sent there again, or they could never leave. */
   let wasSentToSignIn = false
 
-  const [doctordetaildata, load, status] = useAnswer<Doctor>({}, async () => {
-    const reply = await ask()
-    if (same(reply?.code, 203)) askToSignIn()
-    // Whatever its code, an answer without a doctor means that there is none.
-    return reply && { data: reply.data }
-  })
+  const [doctordetaildata, load, status] = useAnswer(
+    async () => {
+      const reply = await ask()
+      if (reply.code === 203) askToSignIn()
+      return reply
+    },
+    { empty: {}, refusalMeansNone: true },
+  )
   onShow(load)
 
   function askToSignIn() {

@@ -97,7 +97,7 @@ test('an album is created, filled, thinned out, renamed and deleted', async () =
 test('a long press asks to delete a photo and is no tap', async () => {
   const days = [{ date: '昨天', members: [{ name: '公园', members: photos(4, 5, 6, 7, 8) }] }]
   const replies = {
-    [photo('allPhotoList')]: { data: days },
+    [photo('allPhotoList')]: { code: 200, data: days },
     [photo('delPhoto')]: { code: 203, msg: '不能删除' },
   }
   const { sent } = openApp('/pages/album/allalbums', { stored: mother, replies })
@@ -218,6 +218,37 @@ test('six photos on a slow line all arrive, or say that they did not', async () 
   expect(sent(photo('addPhoto')).map((fields) => JSON.parse(recordIn(fields)))).toMatchObject([
     { type: '2', img: ['5.png', '0.png', '3.png', '1.png', 'again.png', 'again.png'] },
   ])
+})
+
+test('of nine chosen photos six are taken, with a word', async () => {
+  openApp('/pages/album/addalbum', { stored: mother })
+  await addPictures(9)
+  await read('一次最多选择6张')
+  await gridHolds(6)
+})
+
+test('a new name reaches the album when its answer comes after going back', async () => {
+  const late = lateReply()
+  openApp('/pages/album/allalbumDel?id=1&type_name=旧名', {
+    stored: mother,
+    replies: { [photo('editPhotoType')]: late.reply },
+  })
+  await tap('编辑相册')
+  await type(nameField, '新名')
+  await tap('保存')
+  goBack()
+  await title('旧名')
+  late.arrive()
+  await title('新名')
+})
+
+test('albums that never came can be asked for again', async () => {
+  const replies: Record<string, unknown> = { [photo('photoTypeList')]: null }
+  openApp('/pages/album/myalbum', { stored: mother, replies })
+  await read('暂时没有加载出来')
+  delete replies[photo('photoTypeList')]
+  await tap('重新加载')
+  await read('周末去哪儿')
 })
 
 test('nine pictures are the most, with those still on their way', async () => {

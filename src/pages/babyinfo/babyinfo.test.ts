@@ -76,7 +76,8 @@ test('a parent who leaves before the answer is not led to the list', async () =>
   await tapAtOnce('保存')
   back()
   await read('保存成功')
-  await new Promise((resolve) => setTimeout(resolve, 1100))
+  // The toast outlasts the wait before the step.
+  await miss('保存成功')
   expect(currentPage.value?.route).toBe('/pages/mines/aboutUs')
 })
 

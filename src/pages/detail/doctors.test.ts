@@ -17,6 +17,7 @@ import {
 
 const profile = '/pages/detail/doctorDetailpages'
 const profilePath = '/v2/Inoculation/doctorDetail'
+const signInDrawer = page.getByRole('dialog', { name: '手机号登录' })
 
 test('a department leads to its doctors, and a doctor to their own profile', async () => {
   const { sent } = openApp('/pages/detail/mingyizaixian', { stored: mother })
@@ -36,6 +37,9 @@ test('refused departments ask for another try', async () => {
 test.for([
   ['/pages/detail/mingyizaixian', '/healthy/department/', '儿童内科'],
   ['/pages/detail/doctorList?doctorId=21', '/healthy/doctor', '程砚舟'],
+  ['/pages/detail/sirenyisheng', '/index.php/doctorList', '程砚舟'],
+  ['/pages/detail/AdvanceDoctor', '/healthy/buyDay', '99/30/天'],
+  ['/pages/mines/inquiry', '/healthy/myDoctor', '程砚舟'],
   ['/pages/mines/docList', '/v2/Doctor/doctorList', '程砚舟'],
   ['/pages/mines/myconsultation', '/v2/User/myAdvisory', '程砚舟'],
 ] as const)('%s asks again for a list that was lost', async ([route, path, text]) => {
@@ -94,13 +98,23 @@ test('a visitor signs in on the presale page, chooses a plan and pays', async ()
   ])
 })
 
-test('a refused presale leaves the page as it is', async () => {
+test('the presale asks for a sign-in again after its drawer was closed', async () => {
+  const { sent } = openApp('/pages/detail/AdvanceDoctor')
+  await expect.element(signInDrawer).toBeVisible()
+  goBack()
+  await expect.element(page.getByPlaceholder('动态验证码')).not.toBeVisible()
+  await tap('立即购买>')
+  await expect.element(signInDrawer).toBeVisible()
+  expect(sent('/healthy/buyDoctor')).toEqual([])
+})
+
+test('a presale that is refused with 403 opens the drawer', async () => {
   const replies = { '/healthy/buyDoctor': { code: 403 } }
   const { sent } = openApp('/pages/detail/AdvanceDoctor', { stored: mother, replies })
   await read('99/30/天')
   await tap('立即购买>')
-  await tap('立即购买>')
-  expect(sent('/healthy/buyDoctor')).toEqual(Array(2).fill({ ...mother, day: '30' }))
+  await expect.element(signInDrawer).toBeVisible()
+  expect(sent('/healthy/buyDoctor')).toEqual([{ ...mother, day: '30' }])
   expect(stack).toHaveLength(1)
 })
 

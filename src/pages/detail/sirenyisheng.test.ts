@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { feedback } from '@/host/feedback'
 import { navigate, stack } from '@/host/navigation'
 import { overlays } from '@/host/overlays'
-import { expecting, home, lateReply, mother, openApp } from '../../../tests/app'
+import { expecting, home, lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { choose, goBack, isOn, miss, open, read, tap, tapAtOnce } from '../../../tests/user'
 
 const purchasePage = '/pages/detail/sirenyisheng'
@@ -110,4 +110,58 @@ test('a list that is lost later leaves the doctors in place', async () => {
   goBack()
   await expect.poll(() => sent('/index.php/doctorList')).toHaveLength(2)
   await checkOut()
+})
+
+test('nothing can be ordered until the plans have come', async () => {
+  const answers = [null]
+  const replies = { '/v2/Doctor/doctorList': () => answers.shift() }
+  const { sent } = openApp(purchasePage, { stored, replies })
+  await open('程砚舟')
+  await read('暂时没有加载出来')
+  await expect.element(page.getByRole('button', { name: '结算' })).toBeDisabled()
+  await tap('重新加载')
+  await read('30天会员')
+  await tap('结算')
+  await tap('确认支付')
+  await expect.poll(() => sent(wechatPath)).toMatchObject([{ day: '30' }])
+})
+
+test('no cashier opens for a drawer that was closed meanwhile', async () => {
+  const order = lateReply()
+  openApp(purchasePage, { stored, replies: { [wechatPath]: order.reply } })
+  await checkOut()
+  await tap('确认支付')
+  await read('加载中...')
+  goBack()
+  await expect.element(page.getByText('确认支付')).not.toBeVisible()
+  order.arrive()
+  await miss('加载中...')
+  await open('程砚舟')
+  await read('365天会员')
+  await miss('完成付款')
+})
+
+test.for([purchasePage, vipPage])('%s finds a payment whose answer was lost', async (route) => {
+  openApp(route, { stored, replies: { '/notify': takenButLost } })
+  await checkOut()
+  await tap('确认支付')
+  await tap('完成付款')
+  await read('支付结果暂未确认')
+  await read('支付成功')
+  await isOn('/pages/information/doctorMy')
+})
+
+test('while the result stays unknown, a second tap asks again and buys nothing', async () => {
+  const replies: Record<string, unknown> = { '/notify': takenButLost }
+  const { sent } = openApp(purchasePage, { stored, replies })
+  await checkOut()
+  replies['/index.php/doctorList'] = null
+  await tap('确认支付')
+  await tap('完成付款')
+  await read('不要重复支付')
+  await tap('确定')
+  delete replies['/index.php/doctorList']
+  await tap('确认支付')
+  await isOn('/pages/information/doctorMy')
+  expect(sent(wechatPath)).toHaveLength(1)
 })

@@ -134,7 +134,7 @@ test.for([
   ['', [2], {}],
 ] as const)('joining from "%s" with the marks %j names %j', async ([query, marks, named]) => {
   const replies = {
-    [homes('childrenList')]: { data: marks.map((mark, id) => ({ id, default: mark })) },
+    [homes('childrenList')]: { code: 200, data: marks.map((mark, id) => ({ id, default: mark })) },
     [homes('setStoreStudent')]: { code: 203, msg: '没有这位老师' },
   }
   const { sent } = openApp(`/pages/garden/joinGarden${query}`, { stored: mother, replies })
@@ -161,7 +161,8 @@ test('the week plan follows the codes, always from today', async () => {
   await miss('隐藏')
   reply = { code: 403 }
   await chooseTab('上周')
-  await read('唱歌')
+  await read('暂时没有加载出来')
+  await miss('唱歌')
   reply = { code: 400 }
   await chooseTab('下周')
   await expect.element(noPlan).toBeVisible()

@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { publishChatEvent } from '@/components/chat/chatEventBus'
+import { feedback, hideToast } from '@/host/feedback'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { home, mother, openApp } from '../../../tests/app'
@@ -111,15 +112,30 @@ test('the newest entry comes into sight', async () => {
 test('nothing leaves before the connection opens, without a text, or after the page', async () => {
   const { socket, frames } = await openChat()
   await say('太早了')
-  await expect.element(field).toHaveValue('')
+  await read('网络不太顺畅')
+  await expect.element(field).toHaveValue('太早了')
   socket.open()
+  await field.fill('')
   await tap('发送')
   goBack()
   await expect.element(log).not.toBeInTheDocument()
-  const dropped = vi.spyOn(console, 'debug')
+  hideToast()
   publishChatEvent('clickRequest', '太晚了')
-  expect(dropped).not.toHaveBeenCalled()
+  expect(feedback.toast).toBeUndefined()
   expect(frames()).toMatchObject([{ type: 1 }])
+})
+
+test('a message stays in the field when the connection has closed, and leaves on a new one', async () => {
+  const { world, socket, sockets } = await openChat()
+  socket.open(world)
+  socket.close()
+  await say('宝宝发烧了')
+  await read('网络不太顺畅，请稍后再试')
+  await expect.element(field).toHaveValue('宝宝发烧了')
+  sockets[1]!.open(world)
+  await tap('发送')
+  await expect.element(log).toHaveTextContent('宝宝发烧了')
+  await expect.element(field).toHaveValue('')
 })
 
 test('a video leaves with its cover, and waits when none comes', async () => {

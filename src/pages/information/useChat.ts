@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { getVideoCover } from '@/api/doctors'
 import { onChatEvent, type ChatMedium } from '@/components/chat/chatEventBus'
 import { config } from '@/config'
+import { tellNoAnswer } from '@/host/feedback'
 import { onUnload } from '@/host/hooks'
 import { hideKeyboard } from '@/host/keyboard'
 import { connectSocket } from '@/host/socket'
@@ -25,13 +26,23 @@ const join = 1
 export function useChat(onFrame: () => void) {
   const chatsList = ref(records(storage.get<ChatEntry[]>('record')))
   let isFirstIn = true
+  let socketTask = connect()
+  let isLeft = false
 
-  const socketTask = connectSocket(config.chatSocketUrl, {
-    onOpen: () => socketTask.send(chatFrame(join)),
-    onMessage: receive,
+  onUnload(() => {
+    isLeft = true
+    socketTask.close()
   })
-  onUnload(socketTask.close)
   onChatEvent('clickRequest', clickRequest)
+
+  function connect() {
+    isFirstIn = true
+    const socket = connectSocket(config.chatSocketUrl, {
+      onOpen: () => void socket.send(chatFrame(join)),
+      onMessage: receive,
+    })
+    return socket
+  }
 
   function receive(text: string) {
     const frame = readFrame(text)
@@ -47,19 +58,23 @@ export function useChat(onFrame: () => void) {
   }
 
   /** Without a text it sends the picture or video that waits in the storage. */
-  async function clickRequest(text?: string) {
+  async function clickRequest(text?: string, onUnsent?: () => void) {
     if (text === '') return hideKeyboard()
-    if (text) return initFun(chatFrame('text', text))
+    if (text) return initFun(chatFrame('text', text), onUnsent)
     const [medium] = records(storage.get<ChatMedium[]>('imgList'))
     if (medium?.type === 'image') return initFun(chatFrame('image', medium.url))
     if (medium?.type !== 'video') return
     const reply = await getVideoCover(medium.url)
     if (reply) initFun(chatFrame('video', medium.url, reply.videoFirst))
+    else tellNoAnswer()
   }
 
-  function initFun(frame: string) {
-    if (socketTask.send(frame)) storage.remove('imgList')
-    else console.debug('The chat is not connected: a message was dropped')
+  function initFun(frame: string, onUnsent?: () => void) {
+    if (socketTask.send(frame)) return storage.remove('imgList')
+    tellNoAnswer()
+    onUnsent?.()
+    // Without a new connection, trying again could never succeed.
+    if (socketTask.isClosed() && !isLeft) socketTask = connect()
   }
   return { chatsList, clickRequest }
 }

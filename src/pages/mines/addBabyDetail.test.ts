@@ -53,15 +53,17 @@ test('a first record is filled in: a pregnancy, then a baby', async () => {
   await open('当前状态')
   await pick('已出生')
   await open('宝宝生日')
-  await pick('2024年', '2月', '31日')
+  await pick('2024年', '1月', '31日')
+  await open('宝宝生日')
+  await pick('2月')
   await expect
     .element(page.getByRole('button', { name: '宝宝生日' }))
-    .toHaveTextContent('2024-2-31')
+    .toHaveTextContent('2024-2-29')
   await page.getByRole('radio', { name: '男' }).click({ force: true })
   expect(Object.fromEntries(await save())).toEqual({
     mum_status: '1',
     pregnancy: '40',
-    birth_date: '2024-2-31',
+    birth_date: '2024-2-29',
     sex: '1',
     is_vaccine_remind: '2',
     baby_name: '小橙子',

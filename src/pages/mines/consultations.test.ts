@@ -18,7 +18,7 @@ test.for([
 
 test('an empty answer puts its note under the rows of before', async () => {
   const answers = [[{ name: '林医生', type: '0' }], '']
-  const replies = { '/v2/User/myAdvisory': () => ({ data: answers.shift() }) }
+  const replies = { '/v2/User/myAdvisory': () => ({ code: 200, data: answers.shift() }) }
   openApp('/pages/mines/myconsultation', { stored: mother, replies })
   await open('继续咨询')
   goBack()

@@ -93,11 +93,20 @@ test('the service judges an empty application, also one whose roles never came',
   const replies = { '/v2/User/getParamsForApplicationRole': null }
   const { sent } = openApp('/pages/mines/wanShanInfor', { stored: mother, replies })
   await open('职业')
-  await pick()
+  await read('网络不太顺畅')
   await tap('下一步')
   await read('身份证认证:')
   await tap('下一步')
   await read('请填写姓名')
   expect(sent(application)[0]).toMatchObject({ sex: '', role_id: '', id_card_front: '' })
   await miss('审核中')
+})
+
+test('roles that were lost are asked for again when they are wanted', async () => {
+  const answers = [null]
+  const replies = { '/v2/User/getParamsForApplicationRole': () => answers.shift() }
+  openApp('/pages/mines/wanShanInfor', { stored: mother, replies })
+  await open('职业')
+  await pick('医生')
+  await expect.element(page.getByRole('button', { name: '职业' })).toHaveTextContent('医生')
 })

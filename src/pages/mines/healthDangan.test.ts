@@ -59,17 +59,39 @@ test('what is ticked, picked and saved is there the next time, and in the export
   await tap('食物过敏史')
   await expect.element(box('鸡蛋')).toBeChecked()
 
-  const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
+  const files = vi.spyOn(URL, 'createObjectURL')
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
   await tap('下载')
   await read('下载成功')
-  const drawing = await (await fetch((saved.mock.contexts[0] as HTMLAnchorElement).href)).text()
+  const [drawn, saved] = files.mock.calls.slice(-2).map(([file]) => file as Blob)
+  expect(saved!.type).toBe('image/png')
+  const drawing = await drawn!.text()
   const words = new DOMParser().parseFromString(drawing, 'image/svg+xml').firstChild!.textContent
   expect(words).toMatch(/姓名<柚&子>性别男.*9\.1kg.*喂养方式配方奶喂养出生.*食物过敏史鸡蛋/)
 })
 
-test('a tick flips and stays, also when its save is lost', async () => {
-  const { sent } = openApp(route, { stored: mother, replies: { [saveOption]: null } })
-  await holds('姓名', '小柚子')
+test.for([
+  [null, '网络不太顺畅'],
+  [{ code: 203, msg: '档案已锁定' }, '档案已锁定'],
+] as const)('a tick and a pick fall back after the answer %o', async ([answer, words]) => {
+  const { reply, arrive } = lateReply()
+  openApp(route, { stored: mother, replies: { [saveOption]: reply } })
+  await tap('食物过敏史')
+  await page.getByText('鸡蛋').click()
+  await open('喂养方式')
+  await pick('配方奶喂养')
+  const feeding = page.getByRole('button', { name: '喂养方式' })
+  await expect.element(feeding).toHaveTextContent('配方奶喂养')
+  await expect.element(box('鸡蛋')).toBeChecked()
+  arrive(answer)
+  await read(words)
+  await expect.element(box('鸡蛋')).not.toBeChecked()
+  await expect.element(feeding).not.toHaveTextContent('配方奶喂养')
+})
+
+test('a tick that is taken away and set again without an answer shows what is stored', async () => {
+  const { reply, arrive } = lateReply()
+  const { sent } = openApp(route, { stored: mother, replies: { [saveOption]: reply } })
   await tap('营养添加')
   await box('维生素D').click()
   await tap('营养添加')
@@ -78,15 +100,22 @@ test('a tick flips and stays, also when its save is lost', async () => {
   await expect.element(box('维生素D')).not.toBeChecked()
   await box('维生素D').click()
   expect(sent(saveOption).map(({ type }) => type)).toEqual(['2', '1'])
+  arrive(null)
+  await read('网络不太顺畅')
+  await expect.element(box('维生素D')).toBeChecked()
 })
 
 test('a cell shows the last chosen name, then the picked label; a missing section stays shut', async () => {
   const _data = [
+    null,
     { value: 1, name: '甲', label: '选甲', checked: true },
     { value: 2, name: '乙', label: '选乙', checked: '1' },
     { value: 3, name: '丙', label: '选丙', checked: '0' },
   ]
-  openApp(route, { stored: mother, replies: fileWith({}, { 2: { _data } }) })
+  openApp(route, {
+    stored: mother,
+    replies: { ...fileWith({}, { 2: { _data } }), [saveOption]: { code: 200 } },
+  })
   await tap('喂养方式 乙')
   await pick('选丙')
   await tap('喂养方式 选丙')
@@ -107,18 +136,14 @@ test.for([
   await holds('体温', text)
 })
 
-test('a save before the file has come harms no baby, and what was typed stays', async () => {
-  const { reply, arrive } = lateReply()
-  const { sent } = openApp(route, { stored: mother, replies: { [load]: reply } })
-  await type('体重(kg)', '9')
-  await tap('保存')
-  await read('宝宝信息不存在')
-  expect(sent(saveBasics)).toEqual([
-    { ...mother, sex: '1', weight: '9', height: '', baby_name: 'XXX', body_temperature: 'XX' },
-  ])
-  arrive()
+test('a file that never came shows no values, and nothing can be saved', async () => {
+  const answers = [null]
+  openApp(route, { stored: mother, replies: { [load]: () => answers.shift() } })
+  await read('暂时没有加载出来')
+  await miss('性别')
+  await miss('保存')
+  await tap('重新加载')
   await holds('姓名', '小柚子')
-  await holds('体重(kg)', '9')
 })
 
 test('tells a refused measure, and a picture that the phone does not keep', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { lateReply, mother, openApp } from '../../../tests/app'
-import { miss, open, read } from '../../../tests/user'
+import { mother, openApp } from '../../../tests/app'
+import { open, read } from '../../../tests/user'
 
 const route = '/pages/mines/healthPlane'
 const detail = '/v2/Baby/healthPlanDetail'
@@ -13,19 +13,20 @@ test('a card opens its plan', async () => {
   expect(sent(detail)).toEqual([{ ...mother, id: '2' }])
 })
 
-test.for([undefined, { code: 403 }])('the notice shows until the answer %o', async (body) => {
-  const { reply, arrive } = lateReply()
+test.for([
+  [{ code: 200, data: [null] }, notice],
+  [{ code: 403, msg: '请先登录' }, '请先登录'],
+  [null, '重新加载'],
+] as const)('the answer %o reads as %s', async ([reply, words]) => {
   openApp(route, { stored: mother, replies: { '/v2/Baby/healthPlanList': reply } })
-  await read(notice)
-  arrive(body)
-  await miss(notice)
+  await read(words)
 })
 
 test('a plan is shown without its scripts', async () => {
   const data = { title: '计划', content: '<p onclick="alert(1)">多晒太阳</p>' }
   const { sent } = openApp('/pages/mines/healthplan/healthplan', {
     stored: mother,
-    replies: { [detail]: { data } },
+    replies: { [detail]: { code: 200, data } },
   })
   await read('多晒太阳')
   expect(document.querySelector('[onclick]')).toBeNull()

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { feedback } from '@/host/feedback'
 import { withQuery } from '@/host/page'
 import { storage } from '@/host/storage'
-import { expecting, mother, openApp } from '../../../tests/app'
+import { errorPage, expecting, mother, openApp } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { goBack, isOn, miss, open, pick, read, tap, tapAtOnce, typeAt } from '../../../tests/user'
 
@@ -105,8 +105,9 @@ test('a row leaves only when its deletion is confirmed and granted', async () =>
 test.for([
   [{ code: '203', msg: '图片过大' }, '图片过大'],
   [null, '网络不太顺畅，请稍后再试'],
+  [errorPage(413), '网络不太顺畅，请稍后再试'],
 ] as const)('after the answer %o the record can be sent again', async ([answer, toast]) => {
-  const answers = [answer, 'no code']
+  const answers = [answer, { code: 200 }]
   const { sent } = openApp(secondStep, {
     stored: pending,
     replies: { [add]: () => answers.shift() },
@@ -136,7 +137,7 @@ test('nothing is sent without a diagnosis, and only the advice may be left empty
   expect(sent(add)).toEqual([])
 })
 
-test('the pictures stop at nine, and a new first step drops them', async () => {
+test('the pictures stop at nine, and stay while the first step is corrected', async () => {
   openApp('/pages/mines/addRecord', { stored: mother })
   await open('就诊日期')
   await pick()
@@ -151,5 +152,14 @@ test('the pictures stop at nine, and a new first step drops them', async () => {
   await miss('添加图片')
   goBack()
   await tap('下一步')
-  await read('0/9')
+  await read('9/9')
+})
+
+test('a list that never came is not told as empty', async () => {
+  const answers = [null]
+  openApp(list, { stored: mother, replies: { '/personal/healthRecords': () => answers.shift() } })
+  await read('暂时没有加载出来')
+  await miss('您还没有添加病诊记录')
+  await tap('重新加载')
+  await read('轻度湿疹')
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { expecting, lateReply, mother, openApp } from '../../../tests/app'
+import { expecting, lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { miss, open, read, tap, tapAtOnce, type, typeAt } from '../../../tests/user'
 
 const route = '/pages/mines/mybalance'
@@ -29,6 +29,23 @@ test('a new card, and a withdrawal to it that waits for its review', async () =>
   await expect.element(page.getByRole('textbox')).toHaveValue('')
   await miss('尾号1234')
   expect(sent(withdraw)).toEqual([{ ...mother, money: '68.5' }])
+})
+
+test('a withdrawal whose answer is lost leaves neither its amount nor the old balance', async () => {
+  const replies: Record<string, unknown> = { [withdraw]: takenButLost }
+  openApp(route, { stored: mother, replies })
+  await read('可用余额：￥268.50')
+  replies[summary] = null
+  await type('提现金额', '68.5')
+  await tap('提现')
+  await tap('确定')
+  await read('提现结果暂未确认')
+  await read('可用余额：￥--')
+  await expect.element(page.getByRole('textbox')).toHaveValue('')
+  await read('暂时没有加载出来')
+  delete replies[summary]
+  await tap('重新加载')
+  await read('可用余额：￥200.00')
 })
 
 test('the service judges the amount, unless there is none', async () => {

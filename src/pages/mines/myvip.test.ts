@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { addDays, today } from '../../../services/dates.ts'
-import { expecting, mother, openApp } from '../../../tests/app'
-import { isOn, open, read, tap, tapAtOnce } from '../../../tests/user'
+import { expecting, mother, openApp, takenButLost } from '../../../tests/app'
+import { isOn, miss, open, read, tap, tapAtOnce } from '../../../tests/user'
 
 const vipPage = '/pages/mines/myvip'
 const routes = () => stack.map(({ route }) => route)
@@ -20,6 +20,19 @@ test('a member renews for a year with the own doctor', async () => {
     { ...mother, day: '365', doctor_id: '1', pay_type: 'WeChat' },
   ])
   expect(world.care.memberships.get('1001')).toBe(addDays(today(), 128 + 365))
+})
+
+test.for([
+  [takenButLost, '支付成功', 128 + 365],
+  [null, '支付失败', 128],
+] as const)('a renewal without an answer is looked into: %s', async ([reply, words, days]) => {
+  const { world } = openApp(vipPage, { stored: mother, replies: { '/notify': reply } })
+  await tap('立即续费')
+  await tap('确认支付')
+  await tap('完成付款')
+  await read('支付结果暂未确认')
+  await read(words)
+  expect(world.care.memberships.get('1001')).toBe(addDays(today(), days))
 })
 
 test.for(['开通会员', '立即咨询'])('%s leads who is no member to the purchase', async (button) => {
@@ -45,8 +58,8 @@ test('a member changes the doctor, and consults the new one', async () => {
 })
 
 test('member goods without a title show their name, and open their note', async () => {
-  const data = [{ id: 7, goodname: '纱布浴巾', price: 59, sale_number: 12 }]
-  openApp(vipPage, { stored: mother, replies: { '/v2/Recommend/vipList': { data } } })
+  const data = [null, { id: 7, goodname: '纱布浴巾', price: 59, sale_number: 12 }]
+  openApp(vipPage, { stored: mother, replies: { '/v2/Recommend/vipList': { code: 200, data } } })
   await read('12人已囤')
   await open('纱布浴巾')
   await isOn('/pages/detail/imgText')
@@ -61,4 +74,24 @@ test.for([
   await read('快速专业，监测全方位')
   await tap('立即咨询')
   await expect.poll(routes).toEqual(expected)
+})
+
+test('a membership that never came is not told as none', async () => {
+  const answers = [null]
+  openApp(vipPage, { stored: mother, replies: { '/v2/vip/vipDetail': () => answers.shift() } })
+  await read('暂时没有加载出来')
+  await miss('开通会员')
+  await miss('我的私人医师')
+  await tap('重新加载')
+  await read('您的会员总时长将在')
+})
+
+test('the introduction sends no member to the purchase for a lost answer', async () => {
+  const answers = [null, null]
+  const replies = { '/healthy/interrogation': () => answers.shift() }
+  openApp('/pages/mines/myDoctor', { stored: mother, replies })
+  await tap('立即咨询')
+  await read('网络不太顺畅')
+  await tap('立即咨询')
+  await isOn('/pages/information/onmore')
 })

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { home, lateReply, mother, openApp } from '../../../tests/app'
+import { errorPage, home, lateReply, mother, openApp } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { goBack, isOn, miss, open, read, readCode, tap, typeAt } from '../../../tests/user'
 
@@ -46,7 +46,7 @@ test.for([
   ['确定', '/pages/register/setpassword', mother.token],
   ['取消', home, ''],
 ] as const)('without a password, %s leads to %s', async ([answer, target, token]) => {
-  const replies = { '/personal/myInfo': { code: 403 }, [check]: { code: 200, is_password: 0 } }
+  const replies = { '/personal/myInfo': { code: 200 }, [check]: { code: 200, is_password: 0 } }
   const { sent } = openApp(settings, { stored, replies })
   await read('未绑定')
   await tap('退出登录')
@@ -55,6 +55,19 @@ test.for([
   await isOn(target)
   expect(storage.get('token')).toBe(token)
   expect(sent(check)).toEqual([{ uid: '1001', telephone: '' }])
+})
+
+test('an error page is neither a missing number nor a missing password', async () => {
+  const replies: Record<string, unknown> = { '/personal/myInfo': errorPage(), [check]: errorPage() }
+  openApp(settings, { stored, replies })
+  await read('暂时没有加载出来')
+  await miss('未绑定')
+  await tap('退出登录')
+  await read('网络不太顺畅')
+  await miss('请设置密码')
+  delete replies['/personal/myInfo']
+  await tap('重新加载')
+  await read('13800138000')
 })
 
 test('a visitor is sent to sign in', async () => {

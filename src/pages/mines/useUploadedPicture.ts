@@ -1,8 +1,5 @@
 import { reactive, ref } from 'vue'
-import { tellingLoss } from '@/api/rest'
-import { uploadFile } from '@/api/upload'
-import { withLoading } from '@/host/feedback'
-import { chooseImages } from '@/host/pictures'
+import { pickAndUpload } from '@/api/upload'
 
 /** A form's picture: it shows as soon as it is chosen, and has a `url` once it is uploaded. */
 export function useUploadedPicture({ showsLoading = false } = {}) {
@@ -10,11 +7,11 @@ export function useUploadedPicture({ showsLoading = false } = {}) {
   const url = ref('')
 
   async function choose() {
-    const [picture] = (await chooseImages({ count: 1, sources: ['album'] })) ?? []
-    if (!picture) return
-    local.value = picture
-    const upload = tellingLoss(uploadFile(picture))
-    const stored = await (showsLoading ? withLoading(upload) : upload)
+    let picture = ''
+    const stored = await pickAndUpload({
+      loading: showsLoading ? '加载中' : undefined,
+      onChosen: (chosen) => (local.value = picture = chosen),
+    })
     // A slow upload may end after its picture was replaced, or its form was sent.
     if (stored?.url && local.value === picture) url.value = stored.url
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { stack } from '@/host/navigation'
-import { lateReply, mother, openApp, recordIn } from '../../../tests/app'
+import { lateReply, mother, openApp, recordIn, takenButLost } from '../../../tests/app'
 import {
   choose,
   miss,
@@ -88,6 +88,16 @@ test('a withdrawal needs an amount within the limits and a card that still exist
   expect(sent(apply)).toEqual([{ ...mother, amount: '99', card_id: '1' }])
 })
 
+test('a withdrawal whose answer is lost shows the balance as it stands', async () => {
+  openApp(withdrawal, { stored: mother, replies: { [apply]: takenButLost } })
+  await choose('柚城银行')
+  await type('提现金额', '100')
+  await tap('立即提现')
+  await read('提现结果暂未确认')
+  await read('可提现 192.00 元现金')
+  await expect.element(page.getByRole('textbox')).toHaveValue('')
+})
+
 test('a search that is erased leaves each bank once, however late it is answered', async () => {
   const { reply, arrive } = lateReply()
   const replies = { [search]: ({ seach }: Record<string, string>) => (seach ? reply() : undefined) }
@@ -97,7 +107,7 @@ test('a search that is erased leaves each bank once, however late it is answered
   await expect.poll(() => sent(search).map(({ seach }) => seach)).toEqual(['', '青松'])
   await type('银行名称', '')
   await read('安禾银行')
-  arrive({ data: [{ id: 9, name: '青松银行' }] })
+  arrive({ code: 200, data: [{ id: 9, name: '青松银行' }] })
   await page.getByRole('textbox').click()
   expect(page.getByText('青松银行').elements()).toHaveLength(1)
   await type('银行名称', '没有')
@@ -107,6 +117,7 @@ test('a search that is erased leaves each bank once, however late it is answered
 test.for([
   [withdrawal, '/v2/Commission/bankCardInfo', '柚城银行'],
   ['/pages/news/addcardtype', '/v2/Commission/bankCardType', '安禾银行'],
+  ['/pages/news/inviteMoney', '/v2/Commission/getUserInviteInfo', 'YZ8Q2M'],
   ['/pages/news/addinvNum', '/v2/Commission/checkUserInvitList', '豆豆妈妈'],
   ['/pages/mines/mybalance', '/v2/User/myBalance', '****6688'],
 ] as const)('%s does not pass a lost answer off as an empty one', async ([route, path, words]) => {

@@ -37,7 +37,7 @@ test('asks every five seconds, also under another page, until it is left', async
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   onTestFinished(() => void vi.useRealTimers())
   const data = [{ nickname: '新人', invite_num: null, available_balance: 5 }]
-  const replies: Record<string, unknown> = { [ranking]: { data } }
+  const replies: Record<string, unknown> = { [ranking]: { code: 200, data } }
   const { sent } = openApp(route, { stored: mother, replies })
   await read('YZ8Q2M')
   await open('邀请人数(人)')

@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { rest } from '@/api/rest'
 import { back, currentPage, navigate } from '@/host/navigation'
 import { feedback } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import { toDateText } from '@/utils/dates'
 import { expecting, home, openApp } from '../../../tests/app'
-import { choose, isOn, pick, read, standAt, tap, tapAtOnce } from '../../../tests/user'
+import { choose, isOn, miss, pick, read, standAt, tap, tapAtOnce } from '../../../tests/user'
 
 const route = '/pages/register/changestatus'
 const stored = { ...expecting, phone: '13900139000' }
@@ -112,15 +113,25 @@ test('a save leads home without waiting for the phone to find its place', async 
   await isOn(home)
 })
 
-test.for([
-  ['/pages/register/bao', '确认'],
-  [route, '保存'],
-])('who leaves %s before its answer is led nowhere', async ([target, button]) => {
+test('who leaves the roles before their answer is led nowhere', async () => {
+  const { sent } = openApp('/pages/mines/babyInvite', { stored })
+  navigate('/pages/register/bao')
+  await tapAtOnce('确认')
+  back()
+  await expect.poll(() => sent('/v2/vip/addUserRole')).toHaveLength(1)
+  // A later call's round trip ends after that answer.
+  await rest('/v2/Homes/getStoreList')
+  expect(currentPage.value?.route).toBe('/pages/mines/babyInvite')
+})
+
+test('who leaves the status before its answer is led nowhere', async () => {
   const replies = { '/v2/Inoculation/expectedDate': { code: 200 } }
   openApp('/pages/mines/babyInvite', { stored, replies })
-  navigate(target!)
-  await tapAtOnce(button!)
+  navigate(route)
+  await tapAtOnce('保存')
   back()
-  await new Promise((resolve) => setTimeout(resolve, 1200))
+  await read('保存成功')
+  // The toast outlasts the wait before the step.
+  await miss('保存成功')
   expect(currentPage.value?.route).toBe('/pages/mines/babyInvite')
 })

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { home, mother, openApp, recordIn } from '../../../tests/app'
-import { isOn, proveNumber, read, readCode, tap, type } from '../../../tests/user'
+import { isOn, miss, proveNumber, read, readCode, tap, type } from '../../../tests/user'
 import { checkPassword } from './passwordRule'
 
 const phone = '13800138000'
@@ -72,7 +72,7 @@ test('a refused password leaves the user signed in on the page', async () => {
   })
   await setPassword()
   await read('验证码已过期')
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await miss('验证码已过期')
   expect(currentPage.value?.route).toBe('/pages/register/setpassword')
   expect(storage.get('token')).toBe(mother.token)
 })

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
 import { home, openApp } from '../../../tests/app'
-import { choose, isOn, pick, read, tap, type } from '../../../tests/user'
+import { choose, isOn, miss, pick, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/registerAccount'
 const stored = { uid: '1002' }
@@ -100,7 +100,7 @@ test('a refusal keeps the entries', async () => {
   await chooseToday()
   await tap('完成注册')
   await read('已登记')
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await miss('已登记')
   await expect.element(page.getByRole('textbox')).toHaveValue('晚晚')
   await tap('完成注册')
   await expect.poll(() => profiles(requests)).toHaveLength(2)

@@ -13,8 +13,7 @@ interface ResetRecord {
 export async function resetPassword({ phone, newpass, surepass, code }: ResetRecord) {
   const record = { phone, newpass, surepass, code }
   const reply = await restSubmit('/login/forgetPassword', jsonField(record))
-  if (!reply) return
-  if (reply.code !== 200) return showToast(reply.msg)
+  if (!reply.ok) return showToast(reply.msg)
   showToast('新密码设置成功', { icon: 'success' })
   return () => navigate('/pages/register/register')
 }

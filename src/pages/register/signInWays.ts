@@ -1,5 +1,6 @@
 import { signIn, type Identity } from '@/api/identity'
-import { rest, restSubmit, tellingLoss } from '@/api/rest'
+import { tellingLoss } from '@/api/reply'
+import { rest, restSubmit } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import { authorizeWechat } from '@/host/wechat'
@@ -16,8 +17,7 @@ export async function signInByCode(
     verification: code,
     cid: storage.get('cid'),
   })
-  if (!reply) return
-  if (reply.code !== 200) return showToast(reply.msg)
+  if (!reply.ok) return showToast(reply.msg)
   signIn(reply.data)
   return afterSignIn(reply.data, road)
 }
@@ -28,5 +28,5 @@ export async function askWechat<Data>(path: string, cid: string) {
   if (!account) return
   const { openid, access_token } = account
   const reply = await tellingLoss(rest<Data>(path, { openid, access_token, cid }))
-  if (reply?.code === 200) return reply.data
+  if (reply.ok) return reply.data
 }

@@ -29,6 +29,6 @@ test.for([refused('店铺休息中'), granted([])])(
   'the answer %j leaves no blank page',
   async (reply) => {
     openApp('/pagesA/courseCate/courseCate', { replies: { applet_goods_category_list: reply } })
-    await read('暂无相关内容哦~')
+    await read(reply.em || '暂无相关内容哦~')
   },
 )

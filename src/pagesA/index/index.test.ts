@@ -131,9 +131,11 @@ test.for([
 test('a refused home says why and can be asked for again', async () => {
   const replies = { [index]: refused('店铺休息中') as object | undefined }
   const { sent } = openApp(route, { stored: mother, replies })
-  await read('店铺休息中')
-  expect(sent(recommend)).toHaveLength(1)
+  await expect
+    .element(page.getByRole('paragraph').filter({ hasText: '店铺休息中' }).first())
+    .toBeVisible()
+  await expect.poll(() => sent(recommend)).toHaveLength(1)
   replies[index] = undefined
-  await tap('重新加载')
+  await pullDown()
   await read('随身听')
 })

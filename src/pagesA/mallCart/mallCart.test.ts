@@ -168,3 +168,30 @@ test('a member without a profile gives it on the way to the checkout', async () 
   await tap('保存')
   await isOn(checkout)
 })
+
+test('back from the checkout, a cart that cannot be loaded offers nothing again', async () => {
+  const replies: Record<string, unknown> = {}
+  const { world } = openCart(replies)
+  const sheet = page.getByRole('dialog', { name: '选择结算商品' })
+  await box('全选').click()
+  await tap('结算')
+  await sheet.getByRole('region', { name: toys }).getByRole('button').click()
+  await isOn(checkout)
+  world.shop.cartEntries = world.shop.cartEntries.filter(({ id }) => id !== 1)
+  replies.applet_cart_list = null
+  goBack()
+  await read('暂时没有加载出来')
+  await expect.element(sheet).not.toBeInTheDocument()
+  await miss(toys)
+
+  delete replies.applet_cart_list
+  await tap('重新加载')
+  await read(nappies)
+})
+
+test('gaps among the shops and their entries are skipped', async () => {
+  const cart = [null, { id: 1, name: book, price: 5, num: 1 }]
+  openCart({ applet_cart_list: { ...granted([null, { cart }]), invalidData: [null] } })
+  await box(book).click()
+  await total('5.00')
+})

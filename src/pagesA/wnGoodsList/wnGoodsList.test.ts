@@ -38,9 +38,9 @@ test('opens at the category of its link; the back key closes the panel first', a
 test('the strip comes with a repeated first page, and goes with a refused one', async () => {
   const replies: Record<string, unknown> = { [map]: null }
   openApp(route, { replies })
-  await read('点击重试')
+  await read('暂时没有加载出来')
   delete replies[map]
-  await open('点击重试')
+  await open('重新加载')
   await expect.element(chosen).toBeVisible()
   replies[map] = refused('店铺休息中')
   await pullDown()

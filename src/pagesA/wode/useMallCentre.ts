@@ -3,7 +3,7 @@ import { globalData } from '@/app-global'
 import { requestSign } from '@/api/reuseRequest'
 import { askForProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
-import { useShopRecord } from '@/composables/useShopRecord'
+import { useAnswer } from '@/composables/useAnswer'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
@@ -14,9 +14,10 @@ import type { MallCentre } from './mallEntries'
 export function useMallCentre() {
   const signInfo = ref<{ hadAttendance?: Value }>()
   const shopStatus = ref<Value | undefined>('')
-  const [mineInfo, requestInfor, neverCame] = useShopRecord(askForCentre, (centre) => {
-    shopStatus.value = globalData.shopStatus = centre.shopStatus
+  const [mineInfo, requestInfor, status] = useAnswer(askForCentre, {
+    onData: (centre) => (shopStatus.value = globalData.shopStatus = centre.shopStatus),
   })
+  status.retry = initFunction
 
   function initFunction() {
     // The merchants' sign-up page may know more than the last answer did.
@@ -44,5 +45,5 @@ export function useMallCentre() {
     errorTip(`${data?.point === undefined ? '' : `+${data.point}`} ${data?.msg ?? ''}`.trim())
   })
 
-  return { mineInfo, signInfo, shopStatus, neverCame, initFunction, requestInfor, requestSignin }
+  return { mineInfo, signInfo, shopStatus, status, initFunction, requestInfor, requestSignin }
 }

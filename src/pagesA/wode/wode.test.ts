@@ -65,7 +65,7 @@ test('without a record the counters still lead on, and a refusal keeps the last 
   await read('小柚妈妈')
   replies[centre] = granted([])
   await pullDown()
-  await read('小柚妈妈')
+  await read('暂时没有加载出来')
   expect(globalData.userInfo.nickname).toBe('小柚妈妈')
 })
 
@@ -86,3 +86,12 @@ test('asks on every show for a profile that the shop lacks, until it has one', a
   await isOn(route)
   expect(overlays).toEqual([])
 })
+
+test.for(['wode', 'wodeMall'])(
+  '%s tells a visitor to sign in, and offers no retry',
+  async (name) => {
+    openApp(`/pagesA/wode/${name}`, { stored: mother, replies: { [centre]: refused('请先登录') } })
+    await expect.element(page.getByRole('main').getByText('请先登录')).toBeVisible()
+    await miss('重新加载')
+  },
+)

@@ -1,12 +1,25 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { storedOrder } from '@/utils/ksvjs/order'
-import { expecting, home, mother, openApp, refused } from '../../../tests/app'
+import { expecting, home, lateReply, mother, openApp, refused } from '../../../tests/app'
 import { openWithOrder } from '../../../tests/checkout'
-import { choose, isOn, miss, open, pick, read, tap, tapAtOnce, typeAt } from '../../../tests/user'
+import {
+  choose,
+  goBack,
+  isOn,
+  miss,
+  open,
+  pick,
+  read,
+  tap,
+  tapAtOnce,
+  typeAt,
+} from '../../../tests/user'
 
 const book = '/subpages/addressManage/addressManage'
+const checkout = '/subpages0/waitBuyerPay/waitBuyerPay'
 const buys = [{ gid: 1136607, num: 2 }]
 
 const isMarked = (name: string) => expect.element(page.getByRole('radio', { name })).toBeChecked()
@@ -129,4 +142,42 @@ test('an address is deleted after a question, and the next one becomes the defau
   await tap('确定')
   await isMarked('王秀兰')
   await miss('林小柚')
+})
+
+/** Changes the order's address, and is back on the checkout before the shop has answered. */
+async function changeInHaste(operation: string, change: () => Promise<unknown>) {
+  const late = lateReply()
+  const replies: Record<string, unknown> = { [operation]: late.reply }
+  const { sent } = await openWithOrder(checkout, { buys, replies })
+  await read('林小柚')
+  navigate(book, { type: 'waitorder' })
+  await tap('编辑林小柚的地址')
+  await change()
+  await expect.poll(() => sent(operation)).toHaveLength(1)
+  replies.applet_address_list = null
+  goBack()
+  await isOn(book)
+  goBack()
+  await isOn(checkout)
+  late.arrive()
+}
+
+test('an edit that is answered late still reaches the checkout, with its fee', async () => {
+  await changeInHaste('applet_address_add', async () => {
+    await tap('收货地区 浙江省-杭州市-西湖区')
+    await pick('青海省')
+    await typeAt('街道门牌信息', '新街8号')
+    await tap('保存')
+  })
+  await read('新街8号')
+  expect(storedOrder()).toMatchObject({ postTotal: '18.00', total: '90.00' })
+})
+
+test('a deletion that is answered late takes the address off the checkout', async () => {
+  await changeInHaste('applet_address_delete', async () => {
+    await tap('删除收货地址')
+    await tap('确定')
+  })
+  await miss('林小柚')
+  expect(storedOrder()?.address).toBe('')
 })

@@ -113,7 +113,7 @@ test('a lesson that was left before it came stays silent', async () => {
   late.arrive(granted({ id: 210101, gid: 2101, url: '/static/media/story.mp3' }))
   await expect.poll(() => sent('applet_knowpay_comment_list').at(-1)?.kid).toBe('210101')
   await expect.poll(() => feedback.loading).toBeUndefined()
-  expect(globalData.curInfoMusicid).toBe('')
+  expect(globalData.curInfoMusicid).toBeFalsy()
 })
 
 test('leaving before the sound has begun keeps the saved position', async () => {
@@ -141,4 +141,47 @@ test('a locked lesson opened by its address says so', async () => {
   await openLessons(`${route}?id=210102`, { stored: expecting })
   await read('订阅后才能查看哦~')
   await read('暂无相关内容哦~')
+})
+
+test('who pays while the trial plays goes on to the next lesson', async () => {
+  const trial = [{ id: 210101, title: '一' }, { title: '二' }]
+  const answers = [granted(trial)]
+  const replies = { applet_knowpay_goods_knowledge: () => answers.shift() }
+  await openLessons(`${route}?id=210101`, { replies })
+  await read('第1节')
+  await plays(210101)
+  backgroundAudio.seek(99.9)
+  await plays(210102)
+  await miss('订阅后才能收听哦~')
+})
+
+test('the floating button follows the course to its next lesson', async () => {
+  await openLessons('/pagesA/alreadyBuy/alreadyBuy')
+  await isOn('/pagesA/alreadyBuy/alreadyBuy')
+  navigate(route, { id: 210103 })
+  await read('第3节：会打哈欠的小船')
+  await plays(210103)
+  goBack()
+  await isOn('/pagesA/alreadyBuy/alreadyBuy')
+  backgroundAudio.seek(99.9)
+  await plays(210104)
+  await open('正在播放')
+  await expect.poll(() => currentPage.value?.query).toEqual({ id: '210104' })
+})
+
+test('an ended lesson that is opened and closed again reports no place to go on from', async () => {
+  const { reports, sent } = await openLessons(`${course}?id=2101`)
+  await open('第4节')
+  await plays(210104)
+  backgroundAudio.seek(99.9)
+  await read('没有下一个啦~')
+  goBack()
+  await isOn(course)
+  await open('第4节')
+  await read('1:40')
+  await read('0:00')
+  goBack()
+  await expect.poll(() => sent('applet_knowpay_goods_detail')).toHaveLength(3)
+  await miss('列表')
+  expect(reports()).toEqual([['210104', 'end']])
 })

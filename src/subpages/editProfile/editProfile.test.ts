@@ -57,7 +57,7 @@ test('sends the path of a new avatar, and keeps the entries when the shop refuse
   ])
 })
 
-test.for([refused('系统繁忙'), null, granted([]), granted('无')])(
+test.for([refused(''), null, granted([]), granted('无')])(
   'nothing can be saved before the record came',
   async (reply) => {
     const { replies } = openProfile({ applet_member_info: reply })

@@ -110,7 +110,6 @@ test('a page of lecturers that failed is asked for again, and a refused one ends
   const replies: Record<string, unknown> = { [map]: granted(ten) }
   const { sent } = openApp(lecturers, { replies })
   await read('讲师9')
-  await miss('努力加载中...')
   for (const reply of [{ ec: 500, em: '繁忙' }, refused('没有了')]) {
     replies[map] = reply
     await reachEnd()

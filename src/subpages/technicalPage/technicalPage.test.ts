@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { openApp } from '../../../tests/app'
+import { miss, read, tap } from '../../../tests/user'
 
 const submission = 'applet_agent_consultation_submit'
 
@@ -26,6 +27,16 @@ test('a visitor reads about the support team and leaves a number', async () => {
 test('a refused load shows why and leaves the form', async () => {
   const replies = { applet_applet_support: { ec: 400, em: '店铺已关闭' } }
   openApp('/subpages/technicalPage/technicalPage', { replies })
-  await expect.element(page.getByText('店铺已关闭')).toBeVisible()
+  await expect.element(page.getByText('店铺已关闭').first()).toBeVisible()
   await expect.element(page.getByText('留下电话号码，客服马上联系您')).toBeVisible()
+})
+
+test('a lost record shows no blank address, and can be asked for again', async () => {
+  const answers = [null]
+  const replies = { applet_applet_support: () => answers.shift() }
+  openApp('/subpages/technicalPage/technicalPage', { replies })
+  await read('暂时没有加载出来')
+  await miss('地址：')
+  await tap('重新加载')
+  await read('电话：400-000-0000')
 })

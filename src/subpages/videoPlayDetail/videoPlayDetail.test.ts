@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { expecting, granted, refused } from '../../../tests/app'
 import { openLessons } from '../../../tests/lessons'
-import { goBack, isOn, miss, open, read, tap } from '../../../tests/user'
+import { arrivesAt, goBack, isOn, miss, open, read, tap } from '../../../tests/user'
 
 const route = '/subpages/videoPlayDetail/videoPlayDetail'
 const offer = '您尚未订阅该视频，请订阅观看全部'
@@ -61,7 +61,7 @@ test.for([refused('已下架'), granted([])])('%o leaves no blank page', async (
 })
 
 test('each lesson reports its own progress', async () => {
-  const { reports } = await openLessons(`${route}?id=220101`)
+  const { reports } = await openLessons(`${route}?id=220101`, { lesson: { passTime: 12 } })
   await plays()
   await open('上次播放到0分12秒')
   expect(film().currentTime).toBeGreaterThanOrEqual(12)
@@ -108,4 +108,13 @@ test('a lesson without a text shows its comments at once', async () => {
   await openLessons(`${route}?id=220101`, { lesson: { content: '' } })
   await read('全部评论(3条)')
   await expect.element(page.getByRole('tab')).not.toBeInTheDocument()
+})
+
+test('the trial of a points course offers it for points, on its own page', async () => {
+  const lesson = { hadBuy: 0, freeTime: 5, price: 30, isPoint: 1, points: 80 }
+  await openLessons(`${route}?id=220101`, { lesson })
+  await plays()
+  film().currentTime = 20
+  await tap('80积分兑换')
+  await arrivesAt('/pagesA/videoDetail/videoDetail', { id: '2201' })
 })

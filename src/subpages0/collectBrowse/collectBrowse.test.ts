@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { expecting, mother, openApp, refused } from '../../../tests/app'
-import { read } from '../../../tests/user'
+import { miss, read } from '../../../tests/user'
 
 const route = '/subpages0/collectBrowse/collectBrowse'
 
@@ -14,7 +14,12 @@ test.for([
   expect(sent('applet_goods_list').map(({ collect, browse }) => [collect, browse])).toEqual([flags])
 })
 
-test.for([undefined, refused('请先登录')])('says so when there is nothing (%j)', async (reply) => {
+test.for([
+  [undefined, '暂未收藏商品哦~'],
+  [refused('店铺休息中'), '店铺休息中'],
+  [null, '暂时没有加载出来'],
+] as const)('a first page answered with %j reads %s', async ([reply, text]) => {
   openApp(`${route}?type=browse`, { stored: expecting, replies: { applet_goods_list: reply } })
-  await read('暂未收藏商品哦~')
+  await read(text)
+  if (reply !== undefined) await miss('暂未收藏商品哦~')
 })

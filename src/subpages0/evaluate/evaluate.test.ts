@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { granted, refused } from '../../../tests/app'
 import { addPictures, answer, barOffers, openAsMother, rate, tids } from '../../../tests/orders'
-import { miss, open, read, tap, typeAt } from '../../../tests/user'
+import { open, read, tap, typeAt } from '../../../tests/user'
 
 const review = `/subpages0/evaluate/evaluate?orderid=${tids.finished}`
 const row = (position: number) => page.getByRole('article').nth(position)
@@ -54,7 +54,7 @@ test('what is missing is named in order, and a refusal keeps what was entered', 
   await expect.element(row(0).getByRole('textbox')).toHaveValue('宝宝爱看')
 })
 
-test('rows of one goods share five pictures at most, and a failed upload is skipped', async () => {
+test('rows of one goods share five pictures at most, and a refused one says why', async () => {
   let uploads = 0
   const goods = [1, 2].map((toid) => ({ gid: 5, toid, title: '棉袜', price: 29 }))
   const { sent } = openAsMother(review, {
@@ -62,8 +62,8 @@ test('rows of one goods share five pictures at most, and a failed upload is skip
     applet_img_upload: () => (++uploads === 2 ? refused('太大') : granted({ path: `/${uploads}` })),
   })
   await addPictures(3)
+  await read('太大')
   await row(1).getByRole('button', { name: '删除第1张图片' }).click()
-  await miss('太大')
   await addPictures(6)
   await expect.element(row(1).getByRole('button', { name: '查看第5张图片' })).toBeVisible()
   expect(page.getByRole('button', { name: '添加图片' }).elements()).toEqual([])

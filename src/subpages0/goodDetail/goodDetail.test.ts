@@ -226,3 +226,35 @@ test.for([
     { query: `suid=pomelune&appid=pomelune-app&id=${tray}` },
   ])
 })
+
+test('a gap among the rebates keeps its place; one among rows is skipped', async () => {
+  openRecord({
+    deductList: [null, '3元', null, '1元'],
+    slide: [null, '/a.svg'],
+    hasFormat: 1,
+    formatList: [null, { name: '颜色', value: [null, { name: '红' }] }],
+    formatValue: { 红: { id: 5, stock: 3 } },
+  })
+  await read('一级返佣：3元')
+  await read('三级返佣：1元')
+  await miss('购买人返佣')
+  await read('1/1')
+  await tap('加入购物车')
+  await choose('红')
+  await read('剩余3件')
+})
+
+test('reviews that never came are not called none', async () => {
+  const { sent } = openGoods(tray, { applet_goods_comment_list: null })
+  await expect.poll(() => sent('applet_goods_comment_list')).toHaveLength(1)
+  await read('用户评价')
+  await miss('暂无评价')
+})
+
+test('a cart count of three digits stays on one line', async () => {
+  openRecord({ cartNum: 120 })
+  await read('120')
+  const { width, height } = page.getByText('120').element().getBoundingClientRect()
+  expect(height).toBeLessThan(20)
+  expect(width).toBeGreaterThan(height)
+})

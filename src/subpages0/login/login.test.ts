@@ -89,3 +89,13 @@ test('asks for the number first, then for the profile', async () => {
   await tap('保存')
   await isOn(mall)
 })
+
+test.for([
+  [mall, mall],
+  ['/gone', home],
+  [undefined, home],
+] as const)('a url that is no route gives way to %s', async ([indexUrl, target]) => {
+  const replies = { applet_start_page: granted({ indexUrl }) }
+  openApp(`${route}?url=%2Fnowhere`, { stored: mother, replies })
+  await isOn(target)
+})

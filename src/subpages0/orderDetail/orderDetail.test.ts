@@ -30,6 +30,9 @@ test('a payment that was given up can be made later, and two taps start one', as
   await cashierAsks('65.00')
   expect(sent('applet_order_pay')).toMatchObject([{ tid: tids.unpaid, money: '65.00' }])
   goBack()
+  await read('支付已取消')
+  await tap('去支付')
+  await tap('模拟失败')
   await read('支付失败')
   await answer('确定')
   expect(sent('applet_order_detail')).toHaveLength(1)
@@ -140,7 +143,7 @@ test('a weight of "0.00" is none, and a payment without parameters fails', async
     applet_order_pay: granted(null),
   })
   await tap('去支付')
-  await read('支付失败')
+  await expect.element(page.getByText('支付失败'), { timeout: 5000 }).toBeVisible()
   await miss('0.00')
 })
 

@@ -1,7 +1,9 @@
 import { computed, reactive, ref, type Ref } from 'vue'
+import { tellingLoss } from '@/api/reply'
 import { callShop, type CallOptions } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { ways, type SubmitOrder } from '@/utils/ksvjs/order'
+import type { SubmitOrder } from '@/utils/ksvjs/order'
+import { ways } from '@/utils/ksvjs/orderCodes'
 import { amount, isSet, records, same, type Value } from '@/utils/values'
 import { usePickup } from './usePickup'
 
@@ -21,9 +23,15 @@ export function useDelivery(orderInfo: Ref<SubmitOrder>) {
   const needSum = ref(false)
   const deliveryMoney = ref<Value>(0)
   let isPriced = false
+  let lastAsked = 0
+
+  /** An order that needs an address and names no way is posted. */
+  const chargesPostage = computed(
+    () => expressWayId.value === ways.express || (isNeeded.value && !expressWayId.value),
+  )
 
   const fee = computed(() => {
-    if (expressWayId.value === ways.express) return orderInfo.value.postTotal
+    if (chargesPostage.value) return orderInfo.value.postTotal
     return expressWayId.value === ways.merchant && needSum.value ? deliveryMoney.value : 0
   })
 
@@ -42,6 +50,7 @@ export function useDelivery(orderInfo: Ref<SubmitOrder>) {
 
   async function requestSendPrice(options: CallOptions) {
     isPriced = false
+    const turn = ++lastAsked
     const reply = await callShop<{ needSum?: Value | boolean; price?: Value }>(
       {
         map: 'applet_shop_send_price',
@@ -50,17 +59,18 @@ export function useDelivery(orderInfo: Ref<SubmitOrder>) {
       },
       options,
     )
-    if (!reply.ok) return
+    if (!reply.ok || turn !== lastAsked) return reply
     isPriced = true
     needSum.value = isSet(reply.data?.needSum)
     deliveryMoney.value = reply.data?.price ?? 0
+    return reply
   }
 
   /** Makes up for a price that never came. The buyer isn't charged a fee that they haven't seen. */
   async function ensureFeeShown() {
     if (expressWayId.value !== ways.merchant || isPriced) return true
     const shown = amount(fee.value)
-    await requestSendPrice({ mask: true, tellsLoss: true })
+    await tellingLoss(requestSendPrice({ mask: true }))
     if (amount(fee.value) === shown) return isPriced
     errorTip('配送费已更新，请确认后再提交')
     return false
@@ -85,6 +95,7 @@ export function useDelivery(orderInfo: Ref<SubmitOrder>) {
     expressWayId,
     isNeeded,
     addressInfo,
+    chargesPostage,
     needSum,
     fee,
     refresh,

@@ -1,8 +1,8 @@
 import { computed, reactive, ref, type Ref } from 'vue'
 import { globalData } from '@/app-global'
+import { pickWheels, type WheelOption } from '@/components/pickWheels'
 import { withLoading } from '@/host/feedback'
 import { getPosition } from '@/host/location'
-import { loadAndAsk } from '@/host/overlays'
 import { storage } from '@/host/storage'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
@@ -58,7 +58,7 @@ export function usePickup(orderInfo: Ref<SubmitOrder>) {
 
   async function chooseStore() {
     if (!storeArr.value) return loadStores()
-    const chosen = await loadAndAsk<Value[]>(() => import('@/components/PickerSheet.vue'), {
+    const chosen = await pickWheels({
       title: '自提门店',
       wheels: storeArr.value.map(toOption),
       start: path.value.map(({ id }) => id),
@@ -104,6 +104,6 @@ async function locate() {
 
 const within = ({ submenu }: Place) => records(submenu)
 
-function toOption({ id, name, submenu }: Place): object {
+function toOption({ id, name, submenu }: Place): WheelOption {
   return { value: id, text: name, children: submenu && records(submenu).map(toOption) }
 }

@@ -295,3 +295,25 @@ test('without an order there is nothing to confirm', async () => {
   await read('没有待确认的订单')
   await miss('提交订单')
 })
+
+test('a delivery price that comes after a newer one changes nothing', async () => {
+  const former = lateReply()
+  const answers = [granted({ needSum: 1, price: 9 }), former.reply()]
+  await openWithOrder(checkout, {
+    buys: trays(2),
+    replies: { applet_shop_send_price: () => answers.pop() },
+  })
+  await choose('商家配送')
+  await choose('快递')
+  await choose('商家配送')
+  await totalIs('76.00')
+  former.arrive(granted({ needSum: 0 }))
+  await tap('提交订单')
+  await read('完成付款')
+  await totalIs('76.00')
+})
+
+test('an order that needs an address and names no way shows its post fee', async () => {
+  await openWithOrder(checkout, { buys: trays(1), changes: { expressWay: [], postTotal: '6.00' } })
+  await totalIs('37.00')
+})

@@ -10,8 +10,8 @@ export type ShopFields = Fields & { map: string }
  */
 export type ShopReply<Data = unknown, Beside = unknown> = Partial<Beside> &
   (
-    | { ok: true; ec: number; em: string; data: Data }
-    | { ok: false; ec: number; em: string; data?: Data }
+    | { ok: true; lost: false; ec: number; em: string; data: Data }
+    | { ok: false; lost: boolean; ec: number; em: string; data?: Data }
   )
 
 export interface ShopOptions extends Pick<RequestOptions, 'method' | 'body'> {
@@ -31,7 +31,8 @@ export function toReply<Data, Beside = unknown>(body: unknown) {
   const answer = (typeof body === 'object' && body) || {}
   const { ec, em } = answer as Partial<ShopReply>
   const code = Number(ec ?? 0)
-  return { ...answer, ok: code === 200, ec: code, em: em ?? '' } as ShopReply<Data, Beside>
+  const [ok, lost] = [code === 200, !code]
+  return { ...answer, ok, lost, ec: code, em: em ?? '' } as ShopReply<Data, Beside>
 }
 
 /** Live rooms have an address of their own. */

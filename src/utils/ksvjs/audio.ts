@@ -61,7 +61,8 @@ export function prepareAudio(page: AudioPage, track: Track) {
   page.track = track
   if (!holds(track) || page === boundPage) return
   musicProgress(page)
-  musicTimeshow(page)
+  if (backgroundAudio.ended) showEnd(page)
+  else musicTimeshow(page)
   page.isPlay = Boolean(globalData.isPlay)
   page.musicOpera?.()
 }
@@ -128,16 +129,20 @@ export function musicProgress(page: AudioPage) {
   })
 }
 
-/** The next play begins at the start. */
 function finish(page: AudioPage) {
   recordAudioTime(page, true)
   showPlaying(page, false)
+  showEnd(page)
+  page.prevNext?.('next')
+}
+
+/** The next play begins at the start. */
+function showEnd(page: AudioPage) {
   page.curTimeStep = 0
   page.curPlaytime = formatPlayTime(0)
   page.sumPlayTime = 100
   page.durationTime = formatPlayTime(Math.ceil(backgroundAudio.duration))
   page.playProgressDis = true
-  page.prevNext?.('next')
 }
 
 export function musicTimeshow(page: AudioPage) {
@@ -165,6 +170,8 @@ export function seekAuidoTime(page: AudioPage, seconds: number, { reports = true
 /** Reports the listening position. One report is on its way at a time; the end is always told. */
 export async function recordAudioTime({ track }: AudioPage, hasEnded = false) {
   if (!holds(track) || (globalData.isRecordingTime && !hasEnded)) return
+  // The end of a sound is no place to go on from.
+  if (backgroundAudio.ended && !hasEnded) return
   globalData.isRecordingTime = true
   const position = hasEnded ? { end: 1 } : { time: Math.floor(backgroundAudio.currentTime) }
   await askShop({ map: 'applet_knowpay_record_time', kid: track?.id, ...position })

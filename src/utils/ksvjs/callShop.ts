@@ -1,4 +1,5 @@
-import { tellNoAnswer, withLoading } from '@/host/feedback'
+import { tellingLoss } from '@/api/reply'
+import { withLoading } from '@/host/feedback'
 import { askShop, type ShopFields } from './askShop'
 import { errorTip, showNotice } from './errorTip'
 
@@ -8,20 +9,25 @@ export interface CallOptions {
   mask?: boolean
   /** How the shop's `em` reaches the user. */
   refusal?: 'toast' | 'dialog' | 'silent'
-  /** For what the user tapped and waits for: says so when no answer comes. */
-  tellsLoss?: boolean
 }
 
-/** Calls the shop as most pages do: under the indicator, and a refusal is shown. */
+/** Loads from the shop as most pages do: under the indicator, and a refusal is shown. */
 export async function callShop<Data = unknown, Beside = unknown>(
   fields: ShopFields,
-  { loading = '加载中', mask, refusal = 'toast', tellsLoss }: CallOptions = {},
+  { loading = '加载中', mask, refusal = 'toast' }: CallOptions = {},
 ) {
   const call = askShop<Data, Beside>(fields)
   const reply = await (loading ? withLoading(call, loading, { mask }) : call)
-  if (!reply.ec && tellsLoss) tellNoAnswer()
   if (reply.ok || !reply.em) return reply
   if (refusal === 'toast') errorTip(reply.em)
   if (refusal === 'dialog') showNotice(reply.em)
   return reply
+}
+
+/** The call of a tap that saves, orders, sends or deletes: it also says so when no answer comes. */
+export function shopSubmit<Data = unknown, Beside = unknown>(
+  fields: ShopFields,
+  options?: CallOptions,
+) {
+  return tellingLoss(callShop<Data, Beside>(fields, options))
 }

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/host/storage'
-import { granted, home, mother, openApp } from '../../../tests/app'
+import { home, mother, openApp } from '../../../tests/app'
 import { isOn, isReady, read } from '../../../tests/user'
-import { createOrder, encodeBuys, subscribeForFree } from './createOrder'
+import { createOrder, encodeBuys } from './createOrder'
 import { storedOrder } from './order'
 
 const tray = [{ gid: 1136607, num: 1 }]
@@ -32,11 +32,4 @@ test('an order that is refused, or that the phone cannot keep, opens nothing', a
     if (key === 'submitOrder') throw new DOMException('', 'QuotaExceededError')
   })
   expect(await createOrder(tray)).toBeUndefined()
-})
-
-test('a course that the shop wants paid is not subscribed for free', async () => {
-  openApp(home, { stored: mother, replies: { applet_order_confirm: granted({ status: 'dzf' }) } })
-  await isReady()
-  expect(await subscribeForFree(2203)).toBe(false)
-  await read('该课程需要付费订阅')
 })

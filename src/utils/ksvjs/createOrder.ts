@@ -2,10 +2,8 @@ import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import type { Fields } from '@/host/network'
 import type { Value } from '@/utils/values'
-import { callShop, type CallOptions } from './callShop'
-import { errorTip, showNotice } from './errorTip'
-import { awaitingPayment, storeOrder, type SubmitOrder } from './order'
-import { getSubId } from './subscriptions'
+import { shopSubmit, type CallOptions } from './callShop'
+import { storeOrder, type SubmitOrder } from './order'
 
 export interface BuysItem {
   gid: Value
@@ -42,28 +40,14 @@ export async function createOrder(
   return () => navigate(checkouts[checkout], cartIds ? { ordersource: 'cartorder' } : query)
 }
 
-/** A free course needs no checkout. Answers whether it is the user's now, once they have read so. */
-export async function subscribeForFree(gid: Value) {
-  const order = await requestOrder([{ gid, num: 1 }])
-  if (!order) return false
-  await getSubId('applet_order_confirm')
-  const confirmation = { map: 'applet_order_confirm', tid: order.tid, payType: '' }
-  const { ok, data } = await callShop<{ status?: string }>(confirmation, { tellsLoss: true })
-  if (!ok) return false
-  const isFree = data?.status !== awaitingPayment
-  if (isFree) await showNotice('订阅成功')
-  else errorTip('该课程需要付费订阅')
-  return isFree
-}
-
 export function encodeBuys(items: BuysItem[]) {
   return encodeURI(JSON.stringify(items.map(({ gid, gfid, num }) => ({ gid, gfid, num }))))
 }
 
-async function requestOrder(items: BuysItem[], { fields, ...options }: OrderOptions = {}) {
-  const reply = await callShop<SubmitOrder>(
+export async function requestOrder(items: BuysItem[], { fields, ...options }: OrderOptions = {}) {
+  const reply = await shopSubmit<SubmitOrder>(
     { map: 'applet_order_create', buys: encodeBuys(items), ...fields },
-    { tellsLoss: true, ...options },
+    options,
   )
   return reply.ok ? reply.data : undefined
 }

@@ -1,7 +1,7 @@
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { askShop, type ShopFields } from './askShop'
-import { callShop } from './callShop'
+import { shopSubmit } from './callShop'
 import { rqcfg } from './rqcfg'
 
 /** What a mini-program's platform tells of its user. Only the shop can read it, with a login code. */
@@ -23,7 +23,7 @@ export async function phoneBinding({ encryptedData, iv }: Encrypted) {
 }
 
 export async function requestMobile(binding: ShopFields) {
-  const reply = await callShop<string>(binding, { tellsLoss: true })
+  const reply = await shopSubmit<string>(binding)
   if (reply.ok) globalData.contactPhone = reply.data
 }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { feedback } from '@/host/feedback'
-import { home, openApp, refused } from '../../../tests/app'
+import { errorPage, home, openApp, refused } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { chooseImageTap, pickPicture, uploadImages } from './images'
 
@@ -24,11 +24,12 @@ test('a refused picture among several says why, and the others are kept', async 
 })
 
 test.for([
-  [refused('图片太大'), undefined],
+  [refused('图片太大'), '图片太大'],
+  [errorPage(413), '有图片没有上传成功，请重试'],
   [null, '有图片没有上传成功，请重试'],
-] as const)('a quiet upload answered with %j says %s', async ([reply, text]) => {
+] as const)('an upload answered with %j says %s', async ([reply, text]) => {
   openApp(home, { replies: { applet_img_upload: reply } })
-  await uploadImages([URL.createObjectURL(new Blob(['picture']))], { quiet: true })
+  await uploadImages([URL.createObjectURL(new Blob(['picture']))])
   expect(feedback.toast?.text).toBe(text)
 })
 

@@ -40,18 +40,15 @@ export async function pickPicture() {
   else tellNoAnswer()
 }
 
-/**
- * Gives the shop pictures one after another and answers the paths of those that it took. `quiet`
- * keeps its refusals from the user.
- */
-export async function uploadImages(addresses: string[], { quiet = false } = {}) {
+/** Gives the shop pictures one after another and answers the paths of those that it took. */
+export async function uploadImages(addresses: string[]) {
   showLoading('正在上传', { mask: true })
   const paths: string[] = []
   let complaint = ''
   for (const address of addresses) {
-    const { data, ec, em } = await uploadImage(address)
+    const { data, em } = await uploadImage(address)
     if (data?.path) paths.push(data.path)
-    else if (!quiet || !ec) complaint = em || complaint || '有图片没有上传成功，请重试'
+    else complaint = em || complaint || '有图片没有上传成功，请重试'
   }
   hideLoading()
   errorTip(complaint)

@@ -11,7 +11,7 @@ export async function requestdistributionInfo(mid: Value | undefined = globalDat
 /** Answers the step that names the member whose link led to a page, until the shop has heard it. */
 export function inviterBinding(mid?: string) {
   return async function bindInviter() {
-    if (mid && (await askShop({ map: 'applet_three_set_level_new', mid })).ec) mid = ''
+    if (mid && !(await askShop({ map: 'applet_three_set_level_new', mid })).lost) mid = ''
   }
 }
 

@@ -1,7 +1,7 @@
 import { navigate, relaunch } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import type { Value } from '@/utils/values'
-import { callShop } from './callShop'
+import { shopSubmit } from './callShop'
 import { makeCallphone } from './contact'
 import { errorTip } from './errorTip'
 
@@ -54,9 +54,9 @@ export function openWebPage(record: WebviewUrl) {
 
 /** The points of the daily sign-in. */
 async function requestSignFun() {
-  const reply = await callShop<{ msg?: string }>(
+  const reply = await shopSubmit<{ msg?: string }>(
     { map: 'applet_sign_get_point' },
-    { loading: false, tellsLoss: true },
+    { loading: false },
   )
   if (reply.ok) errorTip(reply.data?.msg)
 }

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { defineComponent, ref } from 'vue'
 import { globalData } from '@/app-global'
 import { currentPage, navigate, stack } from '@/host/navigation'
-import { home, openApp } from '../../../tests/app'
-import { backHomePage, setNavtitle } from './navigation'
+import { home, openApp, openComponent } from '../../../tests/app'
+import { isReady } from '../../../tests/user'
+import { backHomePage, useNavtitle } from './navigation'
 
 const mall = '/pagesA/shoppingMall/shoppingMall'
 const course = '/pagesA/courseIndex/courseIndex'
@@ -27,10 +29,12 @@ test.for([
 })
 
 test('a late title goes to the page that asked for it', async () => {
-  openApp(orders)
+  const title = ref<string>()
+  openComponent(defineComponent(() => (useNavtitle(title), () => null)))
+  await isReady()
   const asking = currentPage.value!
   navigate(detail)
-  expect(setNavtitle('我的订单', asking)).toBe('我的订单')
+  title.value = '我的订单'
   await expect.element(page.getByText('我的订单')).not.toBeVisible()
   expect(asking.window.navigationBarTitleText).toBe('我的订单')
 })

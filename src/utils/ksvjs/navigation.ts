@@ -1,7 +1,9 @@
+import { toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
 import { globalData } from '@/app-global'
 import { showDialog } from '@/host/feedback'
+import { usePage } from '@/host/hooks'
 import { miniProgram } from '@/host/miniProgram'
-import { back, relaunch, stack, switchTab, type Page } from '@/host/navigation'
+import { back, relaunch, stack, switchTab } from '@/host/navigation'
 import { askShop } from './askShop'
 
 const homes = {
@@ -11,11 +13,23 @@ const homes = {
 }
 const shopHome = '/pagesA/index/index'
 
-/** Titles the page that asks, also when another covers it by now. Answers the title set. */
-export function setNavtitle(title: string, page: Page) {
-  const shown = globalData.menuTitle?.[page.route] ?? title
-  page.window.navigationBarTitleText = shown
-  return shown
+/**
+ * Titles a shop page: with a text, or with what a function answers as soon as it answers one. The
+ * title that the shop's menu has for the page holds over it. Answers `setNavtitle`, for a page that
+ * sets its title in a step of its own.
+ */
+export function useNavtitle(title?: MaybeRefOrGetter<string | undefined>) {
+  const { route, window } = usePage()
+
+  function setNavtitle(text: string) {
+    return (window.navigationBarTitleText = globalData.menuTitle?.[route] ?? text)
+  }
+
+  watchEffect(() => {
+    const text = toValue(title)
+    if (text !== undefined) setNavtitle(text)
+  })
+  return setNavtitle
 }
 
 /** Returns to the course or mall tab that the user came from, else to the first tab. */

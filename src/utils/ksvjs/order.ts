@@ -1,7 +1,5 @@
 import { storage } from '@/host/storage'
-import type { Value } from '@/utils/values'
-
-export const ways = { merchant: 1, pickup: 2, express: 3 }
+import { records, type Value } from '@/utils/values'
 
 /** The status of a confirmed order that is not paid yet. */
 export const awaitingPayment = 'dzf'
@@ -59,12 +57,12 @@ export interface Promotion {
 export interface OrderField {
   name: string
   type: string
-  require?: boolean
+  require?: Value | boolean
   /** A text of several lines. */
-  multi?: boolean
+  multi?: Value | boolean
   placeholder?: string
   /** A time that comes with a date. */
-  date?: boolean
+  date?: Value | boolean
   id?: number
   value?: string
   dateval?: string
@@ -96,6 +94,12 @@ export interface SubmitOrder {
   remarkExtra?: OrderField[]
   goodsData?: OrderGoodsItem[]
   shopName?: string
+}
+
+/** The coupons to choose from. The first place stands for using none, whatever the shop put there. */
+export function couponsOf(order?: SubmitOrder): OrderCoupon[] {
+  const [none, ...coupons] = Array.isArray(order?.coupon) ? order.coupon : []
+  return none === undefined ? [] : [none || { id: 0, name: '不使用优惠券' }, ...records(coupons)]
 }
 
 /** The order that is on its way from a selling page to a checkout. */

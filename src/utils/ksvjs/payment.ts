@@ -1,25 +1,59 @@
-import { showToast, withLoading } from '@/host/feedback'
-import { requestPayment, type OrderInfo } from '@/host/payment'
-import { pause } from '@/utils/pause'
-import { same, type Value } from '@/utils/values'
+import { wantsSignIn } from '@/api/reply'
+import { requestPayment, type OrderInfo, type PaymentOutcome } from '@/host/payment'
+import { isRecord, same, type Value } from '@/utils/values'
+import { askShop } from './askShop'
+import { awaitingPayment } from './order'
+import { payTypes, statuses } from './orderCodes'
 
-/**
- * Pays an order with the parameters that the shop signed. Answers whether it is paid; a failure has
- * been shown then.
- */
-export async function commonRequestPayment(params: OrderInfo, payType?: Value): Promise<boolean> {
-  const provider = same(payType, 8) ? 'wxpay' : 'alipay'
-  const orderInfo = same(payType, 7) ? (params as { json: OrderInfo }).json : params
-  try {
-    await requestPayment({ provider, orderInfo })
-    return true
-  } catch (error) {
-    showToast(JSON.stringify(error))
-    return false
-  }
+interface PayAnswer {
+  status?: string
+  param?: OrderInfo
+  params?: OrderInfo
 }
 
-/** The shop needs a moment to hear of a payment, before it is asked for the order again. */
-export function letPaymentArrive() {
-  return withLoading(pause(1000), '加载中', { mask: true })
+const onlineTypes = [payTypes.online, payTypes.alipay, payTypes.wechat]
+
+/** A page that offers no pay types pays online. */
+export function isPaidOnline(payType?: Value) {
+  return payType === undefined || onlineTypes.some((type) => same(type, payType))
+}
+
+/** What the shop's answer leaves to do: the parameters for the cashier, or else how it has ended. */
+export function readPayAnswer(
+  data: unknown,
+  payType?: Value,
+): { params?: OrderInfo; outcome?: PaymentOutcome } {
+  const { status, param, params }: PayAnswer = isRecord(data) ? data : {}
+  if (status && status !== awaitingPayment) return { outcome: 'paid' }
+  const signed = [param, params, data].find(isSigned)
+  if (signed && isPaidOnline(payType)) return { params: signed }
+  if (status || isSigned(data)) return { outcome: 'refused' }
+  return { outcome: isPaidOnline(payType) ? 'unknown' : 'paid' }
+}
+
+function isSigned(data: unknown): data is OrderInfo {
+  if (typeof data === 'string') return data.includes('sign=')
+  return isRecord(data) && ('sign' in data || 'json' in data)
+}
+
+/** Opens the cashier of a pay type. Screens pay through `useShopPay`. */
+export function commonRequestPayment(params: OrderInfo, payType?: Value) {
+  const provider = same(payType, payTypes.wechat) ? 'wxpay' : 'alipay'
+  const inner = same(payType, payTypes.alipay) && (params as { json?: OrderInfo }).json
+  return requestPayment({ provider, orderInfo: inner || params })
+}
+
+/** How an order stands with the shop. Nothing: the shop didn't say. */
+export async function askOrderState(tid: Value) {
+  const reply = await askShop<{ status?: Value }>({ map: 'applet_order_detail', tid })
+  if (reply.lost || wantsSignIn(reply)) return
+  if (!reply.ok) return 'none'
+  const status = Number(reply.data?.status)
+  return status > statuses.unpaid && status <= statuses.finished ? 'paid' : 'unpaid'
+}
+
+/** The `isPaid` of whatever is an order with a `tid`. */
+export async function isOrderPaid(tid: Value) {
+  const state = await askOrderState(tid)
+  return state && state === 'paid'
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { home, openApp } from '../../../tests/app'
+import { granted, home, openApp } from '../../../tests/app'
 import { askShop } from './askShop'
 import { request } from './request'
 
@@ -33,12 +33,19 @@ test.for([
 test('what the shop answers beside the data reaches the page too', async () => {
   openApp(home, { replies: { [map]: { ec: 200, data: ['米粉'], invalidData: ['奶瓶'] } } })
   const reply = await askShop<string[], { invalidData: string[] }>({ map })
-  expect(reply).toEqual({ ok: true, ec: 200, em: '', data: ['米粉'], invalidData: ['奶瓶'] })
+  expect(reply).toEqual({
+    ok: true,
+    lost: false,
+    ec: 200,
+    em: '',
+    data: ['米粉'],
+    invalidData: ['奶瓶'],
+  })
 })
 
 test('live operations go to the live address, and so does what a live page asks', async () => {
-  const { requests } = openApp(home)
   const live = 'applet_appletlive_live_list'
+  const { requests } = openApp(home, { replies: { [live]: granted([]) } })
   await request({ data: { map: live } })
   await request({ data: { map }, useLivePlugin: 'true' })
   await request({ data: { map } })

@@ -1,4 +1,4 @@
-import { hideLoading, showLoading, tellNoAnswer } from '@/host/feedback'
+import { hideLoading, showLoading } from '@/host/feedback'
 import { globalData } from '@/app-global'
 import { askShop, type ShopFields, type ShopOptions, type ShopReply } from './askShop'
 import { errorTip } from './errorTip'
@@ -14,15 +14,13 @@ export interface ShopRequest extends Pick<ShopOptions, 'method' | 'body'> {
   noloading?: boolean
   /** Keeps a refusal (`ec` 400) from the user. */
   noTip?: boolean
-  /** For what the user tapped and waits for: says so when no answer comes. */
-  tellsLoss?: boolean
   /** Runs once the shop has signed the member in again. */
   pointer?: () => unknown
 }
 
 /**
  * Calls the shop under the loading indicator, shows its refusals and renews a session that has ended.
- * It always resolves: with `ec` 450 when the pointer does the work again, with `ec` 0 when no answer
+ * It always resolves: with `ec` 450 when the pointer does the work again, as `lost` when no answer
  * came. Only `ec` 400 is a refusal of what was asked.
  */
 export async function request<Data = unknown>(options: ShopRequest): Promise<ShopReply<Data>> {
@@ -32,8 +30,7 @@ export async function request<Data = unknown>(options: ShopRequest): Promise<Sho
   const reply = await askShop<Data>(data, { method, body, url })
   if (!noloading) hideLoading()
 
-  if (!reply.ec && options.tellsLoss) tellNoAnswer()
-  else if (reply.ec === 450) wechatSq(pointer)
+  if (reply.ec === 450) wechatSq(pointer)
   else if (reply.ec === 400 && !noTip) errorTip(reply.em)
   else if (reply.ec !== 400 && !reply.ok) errorTip(reply.em, 1500)
   return reply

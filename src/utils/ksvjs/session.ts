@@ -37,7 +37,7 @@ export async function wechatSq(pointer?: () => unknown): Promise<void> {
   // Somebody else has signed in meanwhile: the session is not theirs.
   if (uid !== getUid()) return
   if (reply?.ok) startSession(reply.data)
-  else if (reply?.ec) return retry()
+  else if (reply && !reply.lost) return retry()
 }
 
 function retry() {

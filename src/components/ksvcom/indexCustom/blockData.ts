@@ -1,11 +1,11 @@
+import { tellingLoss } from '@/api/reply'
 import { globalData } from '@/app-global'
 import { withLoading } from '@/host/feedback'
 import { navigate } from '@/host/navigation'
 import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { amount, records, type Value } from '@/utils/values'
-import { refreshLiveStatus, type LiveRoom } from '../liveComponents/liveRooms'
-import type { Block, RequestDataCfg } from './records'
+import { amount, type Value } from '@/utils/values'
+import type { RequestDataCfg } from './records'
 
 /** A block that shows one page of a longer list. */
 export interface PagedBlock {
@@ -23,15 +23,6 @@ export interface CourseSource extends PagedBlock {
   goodsShopType?: Value
   knowType?: Value
   category?: Value
-}
-
-/** Fetches the rows of a block that names a source. A refusal leaves it without any. */
-export async function fillBlock(block: Block) {
-  const source = block.requestDataCfg
-  if (!source?.api) return
-  const { ec, ok, data } = await askSource(source)
-  if (ec) block[source.dataType] = data
-  if (ok && block.type === 'live') refreshLiveStatus(records(block[source.dataType] as LiveRoom[]))
 }
 
 export function changeCourse(block: CourseSource) {
@@ -63,14 +54,14 @@ async function turnPage(
 ) {
   const following = amount(block.page) + 1
   const page = following === amount(block.totalPage) ? 0 : following
-  const { ok, data, em } = await withLoading(ask(page), '加载中', { mask: true })
+  const { ok, data, em } = await withLoading(tellingLoss(ask(page)), '加载中', { mask: true })
   if (ok) Object.assign(block, { [field]: data, page })
   else errorTip(em)
 }
 
-function askSource({ api, params }: RequestDataCfg, page?: number) {
+export function askSource({ api, params }: RequestDataCfg, page?: number) {
   const url = [globalData.requestUrl, params].filter(Boolean).join('&')
-  return askShop({ map: api, page }, { url })
+  return askShop<object[]>({ map: api, page }, { url })
 }
 
 function courseRequest(block: CourseSource, goodsNum?: Value) {

@@ -30,19 +30,23 @@ const words = () =>
 const opened = () => stack[1] && decodeURIComponent(`${stack[1].route}?${stack[1].rawQuery}`)
 
 describe('loading', () => {
-  test('a block is filled from its own source, and a refusal empties it', async () => {
+  test('a block is filled from its own source, and never shows its samples', async () => {
     const list = (api: string) => ({
       type: 'goodlist',
       goodsData: [{ id: 1, name: `样品${api}` }],
       requestDataCfg: { api, params: 'kind1=2&goodsNum=1', dataType: 'goodsData' },
     })
+    const answers = [null, granted([null, { name: '后到的' }])]
     const { sent } = openPage({
       applet_custom_tpl_base: pageOf(list('applet_goods_list'), list('closed'), list('lost')),
-      lost: null,
+      closed: refused('已关闭'),
+      lost: () => answers.shift(),
     })
     await read('辅食碗勺套装')
-    await miss('样品closed')
-    await read('样品lost')
+    await read('暂时没有加载出来')
+    await miss('样品')
+    await tap('重新加载')
+    await read('后到的')
     expect(sent('applet_goods_list')).toMatchObject([{ kind1: '2', goodsNum: '1', uid: '1001' }])
   })
 
@@ -79,9 +83,9 @@ describe('loading', () => {
   test.for([null, granted({})])('a page that came as %j can be asked for again', async (reply) => {
     const replies = { applet_custom_tpl_base: reply as object | null }
     openPage(replies)
-    await read('点击重试')
+    await read('暂时没有加载出来')
     replies.applet_custom_tpl_base = pageOf()
-    await open('点击重试')
+    await tap('重新加载')
     await read(marker.titleTxt)
   })
 
@@ -144,6 +148,7 @@ describe('what a block says', () => {
     [course({ price: 19, label: ['新'] }, 2), '课新￥198节50人已观看音频'],
     [course({ price: '0.00', hadBuy: '1' }), '课已订阅已听3/8期音频'],
     [course({ hadBuy: 1, type: 3 }), '课已订阅3/8期视频'],
+    [course({ price: 19, isPoint: 1, points: 80 }), '课80积分8节50音频'],
     [course({ price: 19 }, 5), '课'],
     [{ type: 'courselist', title: '好课', goodsData: [] }, ''],
     [{ type: 'expertlist', title: '讲师', isShowmore: true }, '讲师更多'],
@@ -183,6 +188,12 @@ describe('what a block says', () => {
     const look = (text: string) => getComputedStyle(page.getByText(text).element())
     expect(look('19')).toMatchObject({ color: priceStyle.color, fontWeight: '600' })
     expect(look('免费')).toMatchObject({ color: priceStyle.color, fontSize: '14px' })
+  })
+
+  test('each line of a notice is tall enough for a finger', async () => {
+    await draw({ type: 'notice', noticeTxt: [{ text: '第一条' }, null, { text: '第二条' }] })
+    for (const name of ['第一条', '第二条'])
+      expect(page.getByRole('button', { name }).element().clientHeight).toBeGreaterThanOrEqual(44)
   })
 
   test('a film starts from its cover and pauses under another page', async () => {

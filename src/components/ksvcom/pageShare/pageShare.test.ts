@@ -46,7 +46,7 @@ test('a page without a share hook sends the app itself', async () => {
 })
 
 test('a poster is drawn once and can be saved', async () => {
-  const { sent } = await openHost((share) => share.showPosterFun(), { posterType: 'canvas' })
+  const { sent } = await openHost((share) => share.showPoster(), { posterType: 'canvas' })
   await expect.element(poster).toHaveStyle({ width: '270px' })
   await page.getByRole('button', { name: '关闭' }).click()
   await page.getByRole('button', { name: '邀请好友' }).click()
@@ -65,13 +65,16 @@ test.for([
   ],
 ] as const)('a poster from %o stays undrawn and says why', async ([data, tips]) => {
   const replies = { [requestData.map]: { ec: 200, em: '', data } }
-  await openHost((share) => share.showPosterFun(), { posterType: 'canvas' }, { replies })
+  await openHost((share) => share.showPoster(), { posterType: 'canvas' }, { replies })
   await expect.element(page.getByText(tips)).toBeVisible()
   await expect.element(page.getByRole('button', { name: '保存图片' })).toBeDisabled()
 })
 
 test("a distributor's poster lies on the page, under what it can earn", async () => {
-  await openHost((share) => share.requestShareinfo(requestData), { posterType: 'distri' })
+  const answers = [null]
+  const replies = { [requestData.map]: () => answers.shift() }
+  openComponent(pageShare, { requestData, posterType: 'distri' }, { replies })
+  await page.getByRole('button', { name: '重新加载' }).click()
   await expect.element(poster).toHaveStyle({ width: '307.5px' })
   await expect.element(page.getByText('成功邀请1位好友下单，最高赚')).toBeVisible()
 })
@@ -82,17 +85,20 @@ test.for([
 ] as const)(
   'the shop\'s poster with the type "%s" can be saved: %s',
   async ([posterType, panel]) => {
-    await openHost((share) => share.previewPoster(), { posterType })
+    await openHost((share) => share.showPoster(), { posterType })
     await expect.element(page.getByRole('dialog').getByRole('img').first()).toBeInTheDocument()
     expect(page.getByRole('button', { name: '保存图片' }).elements()).toHaveLength(panel ? 1 : 0)
   },
 )
 
 test('the title editor tells every change', async () => {
-  const onChangeshareTitle = vi.fn()
-  await openHost((share) => share.showSharetitle(), { shareTitle: '一起', onChangeshareTitle })
+  const onUpdate = vi.fn()
+  await openHost((share) => share.showSharemodal(), {
+    shareTitle: '一起',
+    'onUpdate:shareTitle': onUpdate,
+  })
   const field = page.getByPlaceholder('请输入分享标题')
   await expect.element(field).toHaveValue('一起')
   await field.fill('一起学')
-  expect(onChangeshareTitle).toHaveBeenLastCalledWith({ detail: '一起学' })
+  expect(onUpdate).toHaveBeenLastCalledWith('一起学')
 })

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { systemInfo } from '@/host/device'
-import { hideLoading, showLoading, withLoading } from '@/host/feedback'
+import { withLoading } from '@/host/feedback'
 import { exportCanvas } from '@/host/pictures'
 import { askShop, type ShopFields } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
@@ -17,32 +17,20 @@ export function useDrawnPoster() {
   /** Why there is no poster. */
   const tips = ref('')
 
+  let wanted = ''
+
+  /** A poster that is drawn stays until another one is asked for. */
   async function draw(request: ShopFields, type: string) {
-    showLoading('海报绘制中')
-    const reply = await askShop<PosterData>(request)
-    if (reply.ok) await prepare(reply.data, type)
-    else refuse(reply.em)
-    hideLoading()
-  }
-
-  function refuse(reason: string) {
-    errorTip(reason, 1500)
-    tips.value = '暂无相关海报'
-  }
-
-  async function prepare(data: PosterData, type: string) {
-    shareInfo.value = data
+    const asked = JSON.stringify(request)
+    if (asked === wanted && parts.value) return
+    wanted = asked
+    parts.value = undefined
     tips.value = ''
-    try {
-      parts.value = {
-        ...(await fetchPictures(data)),
-        layout: posterLayout(type, systemInfo().windowWidth, data),
-        price: `￥${data.price ?? ''} 扫码购买`,
-      }
-    } catch (error) {
-      parts.value = undefined
-      tips.value = (error as Error).message
-    }
+    const poster = await withLoading(prepare(request, type), '海报绘制中')
+    if (asked !== wanted) return
+    shareInfo.value = poster.data
+    parts.value = poster.parts
+    tips.value = poster.tips ?? ''
   }
 
   function save(canvas: HTMLCanvasElement) {
@@ -50,4 +38,23 @@ export function useDrawnPoster() {
   }
 
   return { shareInfo, parts, isDrawfinish, tips, draw, save }
+}
+
+async function prepare(request: ShopFields, type: string) {
+  const { ok, lost, em, data } = await askShop<PosterData>(request)
+  if (lost) return { tips: '暂时没有加载出来' }
+  if (!ok || !data) {
+    errorTip(em, 1500)
+    return { tips: '暂无相关海报' }
+  }
+  try {
+    const parts: PosterParts = {
+      ...(await fetchPictures(data)),
+      layout: posterLayout(type, systemInfo().windowWidth, data),
+      price: `￥${data.price ?? ''} 扫码购买`,
+    }
+    return { data, parts }
+  } catch (error) {
+    return { data, tips: (error as Error).message }
+  }
 }

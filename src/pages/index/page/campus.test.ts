@@ -10,7 +10,10 @@ import { goBack, isOn, miss, open, read, standAt, tap } from '../../../../tests/
 const tab = '/pages/index/page/recipe'
 const details = '/v2/Homes/childrenDetails'
 const child = { id: 7, child_name: '豆豆', store_id: '星星园', store_name_id: 3, class_id: 9 }
-const withChild = (data: unknown) => ({ stored: mother, replies: { [details]: { data } } })
+const withChild = (data: unknown) => ({
+  stored: mother,
+  replies: { [details]: { code: 200, data } },
+})
 
 const more = (section: string) =>
   page.getByRole('region', { name: section }).getByRole('button', { name: '查看更多' }).click()

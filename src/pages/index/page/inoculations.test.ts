@@ -68,6 +68,7 @@ test('strips load once, what concerns the family on every show', async () => {
     ...onShow,
   ])
 
+  await expect.poll(() => document.querySelector('.home [inert]')).toBeNull()
   navigate('/pages/register/xieyi')
   switchTab(home)
   await expect.poll(() => requests).toHaveLength(5)
@@ -77,9 +78,10 @@ test('strips load once, what concerns the family on every show', async () => {
 test('a section without an answer leaves the others alone', async () => {
   const replies = { '/v2/baby/babayTx': null, applet_knowpay_recommend_goods: null }
   openApp(home, { stored: mother, replies })
-  await expect.element(page.getByText('已经: 暂无')).toBeVisible()
+  await expect.poll(() => button('重新加载').elements()).toHaveLength(2)
+  await miss('已经: 暂无')
   await expect.element(page.getByText('苏禾')).toBeVisible()
-  await expect.element(section('好物推荐')).toHaveTextContent('好物推荐查看更多')
+  await expect.element(section('好物推荐')).toHaveTextContent('暂时没有加载出来')
   await expect.element(section('优选课程').getByRole('button').nth(4)).toBeVisible()
   await expect.element(section('优选课程').getByRole('button').nth(5)).not.toBeInTheDocument()
 })
@@ -96,11 +98,13 @@ test('the doctor can be asked before the service has told who it is', async () =
 
 /** One entry of each list, so that there is something to tap. */
 const entries = {
-  '/v2/baby/babayTx': { data: { mum_status: '2' } },
+  '/v2/baby/babayTx': { code: 200, data: { mum_status: '2' } },
   '/v2/baby/prenatale_all': {
+    code: 200,
     data: { yday: { title: '今天' }, yweek: { title: '这周' }, prenatale: { title: '产检' } },
   },
   '/v2/Healthy/articlesCouseAgeList': {
+    code: 200,
     data: [
       { id: 7, title: '南瓜粥', typeName: 'article' },
       { id: 8, title: '蒸蛋羹', typeName: 'course' },
@@ -115,7 +119,7 @@ const entries = {
     ],
   },
   applet_knowpay_goods_list: { ec: 200, data: [{ id: 6, name: '抚触操' }] },
-  '/index.php/doctorsDetail': { data: { id: 9, name: '林医生' } },
+  '/index.php/doctorsDetail': { code: 200, data: { id: 9, name: '林医生' } },
 }
 
 const forMembers = [

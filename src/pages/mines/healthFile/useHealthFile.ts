@@ -1,14 +1,15 @@
-import { reactive, ref } from 'vue'
+import { computed, reactive, ref, shallowReactive } from 'vue'
 import { identity, restPost, restSubmit } from '@/api/rest'
+import { useAnswer } from '@/composables/useAnswer'
 import { showToast } from '@/host/feedback'
 import { onLoad } from '@/host/hooks'
 import { isSet, records, type Value } from '@/utils/values'
 import type { Option } from './sections'
 
-const unloaded = { baby_name: 'XXX', sex: '男', weight: '', height: '', body_temperature: 'XX' }
+const blank = { baby_name: '', sex: '', weight: '', height: '', body_temperature: '' }
 
 /** What "保存" sends of the baby, as the page shows it. */
-type Basics = typeof unloaded
+type Basics = typeof blank
 
 interface BabyInfo extends Partial<Record<keyof Basics, Value | null>> {
   id?: Value
@@ -24,57 +25,76 @@ interface HealthFile {
 
 const saveTypes = { ticked: 1, unticked: 2, picked: 3 }
 
+interface Change {
+  key: number
+  option: Option
+  type: number
+}
+
 /** The file of the baby whom the service chooses. Options are saved at once, the rest by `baocun`. */
 export function useHealthFile() {
-  const file = ref<HealthFile>({})
-  const basics = reactive({ ...unloaded })
+  const [file, getList, status] = useAnswer(
+    () => restPost<HealthFile>('/v2/Baby/getBabyFileInformation', identity()),
+    { onData: ({ babyInfo }) => babyInfo && fillBasics(babyInfo) },
+  )
+  const baby = computed(() => file.value?.babyInfo)
+  const basics = reactive({ ...blank })
   const pickedBirthDate = ref('')
+  /** They show at once, over the file. One that the service doesn't take leaves the list again. */
+  const changes = shallowReactive<Change[]>([])
 
-  onLoad(async function getList() {
-    const reply = await restPost<HealthFile>('/v2/Baby/getBabyFileInformation', identity())
-    if (reply?.code !== 200 || !reply.data) return
-    file.value = reply.data
-    if (reply.data.babyInfo) fillBasics(reply.data.babyInfo)
-  })
+  onLoad(getList)
 
-  /** What the user has changed while the file was on its way stays. */
-  function fillBasics(baby: BabyInfo) {
-    const temperature = String(baby.body_temperature ?? '')
-    const loaded = { ...baby, body_temperature: temperature.replace(/℃?$/, '℃') }
-    for (const name of Object.keys(unloaded) as (keyof Basics)[]) {
-      if (basics[name] === unloaded[name]) basics[name] = String(loaded[name] ?? '')
+  function fillBasics(babyInfo: BabyInfo) {
+    for (const name of Object.keys(blank) as (keyof Basics)[]) {
+      basics[name] = String(babyInfo[name] ?? '')
     }
+    basics.body_temperature = basics.body_temperature.replace(/℃?$/, '℃')
   }
 
-  const optionsOf = (key: number) => records(file.value.fileInformation?.[key]?._data)
+  const changesIn = (key: number) => changes.filter((change) => change.key === key)
+  const pickedIn = (key: number) => changesIn(key).at(-1)?.option
 
-  function saveOption({ value }: Option, type: number) {
-    const id = file.value.babyInfo?.id
-    restSubmit('/v2/Baby/saveBabyFileInformation', { ...identity(), id, type, value })
+  function optionsOf(key: number) {
+    return records(file.value?.fileInformation?.[key]?._data).map((option) => {
+      const change = changesIn(key).findLast((change) => change.option.value === option.value)
+      return change ? { ...option, checked: change.type !== saveTypes.unticked } : option
+    })
   }
 
-  const pick = (option: Option) => saveOption(option, saveTypes.picked)
+  const pick = (key: number, option: Option) => saveOption({ key, option, type: saveTypes.picked })
 
-  function flip(option: Option) {
-    option.checked = !isSet(option.checked)
-    saveOption(option, option.checked ? saveTypes.ticked : saveTypes.unticked)
+  function flip(key: number, option: Option) {
+    saveOption({ key, option, type: isSet(option.checked) ? saveTypes.unticked : saveTypes.ticked })
+  }
+
+  async function saveOption(change: Change) {
+    changes.push(change)
+    const reply = await restSubmit('/v2/Baby/saveBabyFileInformation', {
+      ...identity(),
+      id: baby.value?.id,
+      type: change.type,
+      value: change.option.value,
+    })
+    if (reply.ok) return
+    changes.splice(changes.indexOf(change), 1)
+    if (!reply.lost) showToast(reply.msg || '保存失败')
   }
 
   async function baocun() {
-    const { babyInfo } = file.value
     const { sex, weight, height, baby_name, body_temperature } = basics
     const reply = await restSubmit('/v2/Baby/saveBabyBasicInfo', {
       ...identity(),
-      id: babyInfo?.id,
-      birth_date: pickedBirthDate.value || babyInfo?.birth_date,
+      id: baby.value?.id,
+      birth_date: pickedBirthDate.value || baby.value?.birth_date,
       sex: sex === '男' ? 1 : 2,
       weight,
       height,
       baby_name,
       body_temperature,
     })
-    if (reply) showToast(reply.msg)
+    showToast(reply.msg)
   }
 
-  return { file, basics, pickedBirthDate, optionsOf, pick, flip, baocun }
+  return { baby, status, basics, pickedBirthDate, optionsOf, pickedIn, pick, flip, baocun }
 }

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { userChanges } from '@/api/identity'
-import { identity } from '@/api/rest'
+import { identity, toRestReply } from '@/api/rest'
 import { config } from '@/config'
 import { upload } from '@/host/files'
 import type { Query } from '@/host/page'
@@ -21,7 +21,7 @@ const textKeys = ['Reason', 'Result', 'suggest', 'drag'] as const
 export type TextKey = (typeof textKeys)[number]
 export type Texts = Record<TextKey, string>
 
-/** The pictures outlive the second step's page, whose place every editor takes. */
+/** Like the texts, the pictures outlive the pages and stay until the record is saved. */
 export const imageList = ref<string[]>([])
 watch(userChanges, dropPictures)
 
@@ -31,10 +31,7 @@ function dropPictures() {
 
 /** Keeps what a step or an editor has brought, and answers the texts so far. */
 export function keepPending(query: Query) {
-  if (query.fistData) {
-    storage.set('firstData', parse(query.fistData))
-    dropPictures()
-  }
+  if (query.fistData) storage.set('firstData', parse(query.fistData))
   for (const key of textKeys) if (query[key]) storage.set(key, query[key])
   return Object.fromEntries(textKeys.map((key) => [key, storage.get(key)])) as Texts
 }
@@ -44,8 +41,7 @@ export function forgetPending() {
   dropPictures()
 }
 
-/** Answers the service's reply, empty when it can't be read; nothing when none arrives. */
-export function sendPending(texts: Texts) {
+export async function sendPending(texts: Texts) {
   const first = storage.get<Partial<FirstData>>('firstData')
   const files = imageList.value.map((address, position) => ({ name: `file${position}`, address }))
   const fields = {
@@ -60,13 +56,11 @@ export function sendPending(texts: Texts) {
     doctor_advice: texts.suggest,
     drug_use: texts.drag,
   }
-  return upload(`${config.apiUrl}/personal/addHealth`, { files, fields }).then(
-    parse<{ code: unknown; msg: string }>,
-    () => undefined,
-  )
+  const answer = upload(`${config.apiUrl}/personal/addHealth`, { files, fields })
+  return toRestReply(await answer.then(parse, () => undefined))
 }
 
-function parse<Fields>(text: string): Partial<Fields> {
+function parse(text: string): unknown {
   try {
     return JSON.parse(text) ?? {}
   } catch {

@@ -1,9 +1,27 @@
-import { callShop } from '@/utils/ksvjs/callShop'
+import { ref, watch } from 'vue'
+import { onShow, usePage } from '@/host/hooks'
+import { currentPage } from '@/host/navigation'
+import { askShop } from '@/utils/ksvjs/askShop'
 import { storedOrder, storeOrder, type OrderAddress } from '@/utils/ksvjs/order'
 import { orderTotal } from '@/utils/ksvjs/orderTotal'
 import { amount, records, same, type Value } from '@/utils/values'
 
-let lastChoice: OrderAddress | undefined
+/** Counts the saved edits and deletions. Their answer may come when the form has been left. */
+export const addressEdits = ref(0)
+const orderChanges = ref(0)
+let lastChoice: OrderAddress | '' = ''
+
+/** Runs when a checkout shows, and again when a late answer to an address page changes its order. */
+export function onShowOrNewAddress(readOrder: () => void) {
+  const checkout = usePage()
+  onShow(readOrder)
+  watch(orderChanges, () => currentPage.value === checkout && readOrder())
+}
+
+export function isOrderAddress(id?: Value) {
+  const address = storedOrder()?.address
+  return !!address && same(address.id, id)
+}
 
 /** Whether the stored order's post fee is that of another place. */
 export function needsPostFee({ id, province, city }: OrderAddress) {
@@ -13,24 +31,29 @@ export function needsPostFee({ id, province, city }: OrderAddress) {
   return !(same(known?.id, id) && known?.province === province && known.city === city)
 }
 
-export function setOrderAddress(address: OrderAddress | '') {
+/** The order's address was changed or deleted: until a new fee has come, the order has none. */
+export async function replaceOrderAddress(address?: OrderAddress, ask = askShop<Value>) {
   const order = storedOrder()
-  if (order) storeOrder({ ...order, address })
+  if (!order) return
+  const hasMoved = address && needsPostFee(address)
+  lastChoice = !address || hasMoved ? '' : address
+  storeOrder({ ...order, address: lastChoice })
+  orderChanges.value++
+  if (hasMoved) await sendOrderTo(address, ask)
 }
 
 /** Gives the stored order an address together with its post fee, or neither. Answers which. */
-export async function sendOrderTo(address: OrderAddress) {
+export async function sendOrderTo(address: OrderAddress, ask: typeof askShop<Value>) {
   const order = storedOrder()
   if (!order) return false
   lastChoice = address
   const goods = records(order.goodsData).map(({ id, num, gfid }) => ({ gid: id, num, gfid }))
-  const reply = await callShop<Value>(
-    { map: 'applet_get_post_fee', prov: address.province, city: address.city, goods },
-    { loading: false, refusal: 'dialog', tellsLoss: true },
-  )
+  const { province: prov, city } = address
+  const reply = await ask({ map: 'applet_get_post_fee', prov, city, goods })
   // A late answer must not bring back an address or an order that another one has replaced.
   if (!reply.ok || lastChoice !== address || !same(storedOrder()?.tid, order.tid)) return false
   const total = orderTotal([order.total, reply.data], [order.postTotal])
   storeOrder({ ...order, address, total, postTotal: amount(reply.data).toFixed(2) })
+  orderChanges.value++
   return true
 }

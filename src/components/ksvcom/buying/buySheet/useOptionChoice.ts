@@ -11,7 +11,9 @@ import {
 
 /** The buyer's choice among a goods' options. It starts anew with each new model. */
 export function useOptionChoice(model: () => OptionModel) {
-  const groups = computed(() => records(model().formatList))
+  const groups = computed(() =>
+    records(model().formatList).map(({ name, value }) => ({ name, value: records(value) })),
+  )
   const picks = ref<Picks>([])
   const chooseGuige = ref<Variant>({})
   /** The value last chosen in the first group, whose picture stands for the goods. */
@@ -23,7 +25,7 @@ export function useOptionChoice(model: () => OptionModel) {
   }
 
   function chooseGuigeFun(group: number, position: number) {
-    if (group === 0) curImgformat.value = groups.value[0]?.value?.[position]
+    if (group === 0) curImgformat.value = groups.value[0]?.value[position]
     picks.value[group] = position
     chooseGuige.value = variantOf(model(), picks.value)
   }

@@ -1,6 +1,6 @@
 import { showDialog, showToast, type DialogOptions } from '@/host/feedback'
 import type { Fields } from '@/host/network'
-import { callShop, type CallOptions } from '@/utils/ksvjs/callShop'
+import { shopSubmit, type CallOptions } from '@/utils/ksvjs/callShop'
 import { createOrder } from '@/utils/ksvjs/createOrder'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { amount, type Value } from '@/utils/values'
@@ -48,9 +48,9 @@ export async function deleteEntries(
 ) {
   if (!entries.length || !(await showDialog(question))) return false
   const ids = entries.map(({ id }) => id).join(',')
-  const reply = await callShop<{ msg?: string }>(
+  const reply = await shopSubmit<{ msg?: string }>(
     { map: 'applet_cart_delete', ids, ...fields },
-    { tellsLoss: true, ...options },
+    options,
   )
   if (reply.ok) showToast(reply.data?.msg ?? '', { icon: 'success', duration: 2000 })
   return reply.ok

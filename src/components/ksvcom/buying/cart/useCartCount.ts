@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import type { Fields } from '@/host/network'
-import { callShop } from '@/utils/ksvjs/callShop'
+import { shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { amount, type Value } from '@/utils/values'
 import type { CartItem } from './cart'
@@ -39,7 +39,7 @@ export function useCartCount({ items, rowFields, dialogFields, onCounted }: Cart
   async function requestCartnum({ id, gid, gfid }: CartItem, num: Value, fields?: Fields) {
     isloading = true
     const request = { map: 'applet_add_cart', gid, gfid, num, ...fields }
-    const { ok } = await callShop(request, { refusal: 'dialog', tellsLoss: true })
+    const { ok } = await shopSubmit(request, { refusal: 'dialog' })
     isloading = false
     if (!ok) return
     // The list may have been loaded anew meanwhile.

@@ -1,5 +1,5 @@
 import type { OrderField } from '@/utils/ksvjs/order'
-import { records } from '@/utils/values'
+import { isSet, records } from '@/utils/values'
 
 /** The shop's questions, ready to be answered. */
 export function blankFields(fields?: OrderField[]): OrderField[] {
@@ -8,9 +8,9 @@ export function blankFields(fields?: OrderField[]): OrderField[] {
 
 /** Asks for the first required answer that is missing. `timeOnly` names a time without a date. */
 export function firstMissing(fields: OrderField[], timeOnly: '日期' | '时间') {
-  const field = fields.find(({ require, value }) => require && !value)
+  const field = fields.find(({ require, value }) => isSet(require) && !value)
   if (!field) return
   if (field.type !== 'time') return `${field.name}为必填项`
   const part = field.dateval ? '时间' : '日期'
-  return `请选择${field.name}的${field.date ? part : timeOnly}`
+  return `请选择${field.name}的${isSet(field.date) ? part : timeOnly}`
 }

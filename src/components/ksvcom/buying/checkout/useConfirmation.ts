@@ -1,63 +1,96 @@
 import { ref } from 'vue'
-import { useAction } from '@/composables/useAction'
+import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
+import { tellNoAnswer } from '@/host/feedback'
+import { onLoad, usePage } from '@/host/hooks'
+import { currentPage, redirect } from '@/host/navigation'
 import type { Fields } from '@/host/network'
-import type { OrderInfo } from '@/host/payment'
+import { storage } from '@/host/storage'
+import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
-import { showNotice } from '@/utils/ksvjs/errorTip'
-import { awaitingPayment } from '@/utils/ksvjs/order'
-import { commonRequestPayment, letPaymentArrive } from '@/utils/ksvjs/payment'
+import { askOrderState, readPayAnswer } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import { same, type Value } from '@/utils/values'
-import { payTypes } from './usePayTypes'
-
-type Confirmation = Fields & { payType: Value }
 
 interface Checkout {
-  /** The fields to send, or nothing after telling the buyer what is missing. */
-  prepare(): Confirmation | undefined | Promise<Confirmation | undefined>
+  tid: Value
+  payType(): Value
+  /** The other fields to send, or nothing after telling the buyer what is missing. */
+  prepare(): Fields | undefined | Promise<Fields | undefined>
   /** The shop wants nothing more for the order. */
   onSettled(): unknown
   /** The buyer has paid at the cashier. */
   onPaid(): unknown
-  /** The order awaits a payment that the app can't start. */
-  onUnpayable(): unknown
+  /** The order awaits a payment that the app can't start. Without it, the order's page opens. */
+  onUnpayable?(): unknown
 }
 
-const throughCashier = [payTypes.online, payTypes.alipay, payTypes.wechat]
-
 /** A checkout's one button: it confirms the order, and from then on pays it. */
-export function useConfirmation({ prepare, onSettled, onPaid, onUnpayable }: Checkout) {
-  /** Set once the shop has taken the order, which can't be changed then. */
-  const orderstatus = ref('')
-  let payment: { payParams: OrderInfo; payType: Value } | undefined
+export function useConfirmation(checkout: Checkout) {
+  const { tid, payType, prepare, onSettled, onPaid, onUnpayable = openOrder } = checkout
+  const page = usePage()
+  /** The shop has taken the order, which can't be changed then. */
+  const locked = ref(false)
+  let payable: ShopReply | undefined
+  let isUnpayable = false
+  let state: Awaited<ReturnType<typeof askOrderState>>
 
-  const confirm = useAction(async () => {
+  const { pay, paying } = useShopPay({
+    order: async () => payable ?? confirm(),
+    payType,
+    isPaid,
+    notice: '支付成功',
+    onCharged: () => (locked.value = true),
+    onPaid: () => (payable ? onPaid() : onSettled()),
+    onUnpaid(outcome) {
+      if (payable) tellUnpaid(outcome)
+      else if (isUnpayable) onUnpayable()
+      else if (state === 'unpaid') openOrder()
+      else tellNoAnswer()
+    },
+  })
+
+  // After a reload the choices are gone that the order was placed with: its own page has them.
+  onLoad(() => wasSent() && leaveIfPlaced())
+
+  async function confirm() {
+    if (wasSent() && (await leaveIfPlaced())) return
     await getSubId('applet_order_confirm')
+    const chosen = payType()
     const fields = await prepare()
     if (!fields) return
-    const reply = await callShop<{ status?: string; param?: OrderInfo } | null>(
-      { map: 'applet_order_confirm', ...fields },
-      { mask: true, tellsLoss: true },
+    const wasInDoubt = wasSent()
+    storage.set('sentOrder', tid)
+    const reply = await callShop(
+      { map: 'applet_order_confirm', tid, payType: chosen, ...fields },
+      { mask: true },
     )
-    if (!reply.ok) return
-    const { status, param } = reply.data ?? {}
-    const isPayable = param && throughCashier.some((type) => same(type, fields.payType))
-    if (status === awaitingPayment && !isPayable) return onUnpayable
-    orderstatus.value = status || 'settled'
-    if (status !== awaitingPayment) return onSettled
-    payment = { payParams: param!, payType: fields.payType }
-    return orderPay.run
-  })
+    if (!reply.ok && !reply.lost && !wasInDoubt) storage.remove('sentOrder')
+    const due = reply.ok ? readPayAnswer(reply.data, chosen) : {}
+    isUnpayable = due.outcome === 'refused'
+    if (due.params) [payable, locked.value] = [reply, true]
+    return reply
+  }
 
-  const orderPay = useAction(async () => {
-    if (!payment || !(await commonRequestPayment(payment.payParams, payment.payType))) return
-    payment = undefined
-    await showNotice('支付成功')
-    await letPaymentArrive()
-    return onPaid
-  })
+  async function isPaid() {
+    state = await askOrderState(tid)
+    return state && state === 'paid'
+  }
 
-  const submitOrder = () => (orderstatus.value ? orderPay.run() : confirm.run())
+  async function leaveIfPlaced() {
+    state = await askOrderState(tid)
+    const isPlaced = state === 'paid' || state === 'unpaid'
+    if (isPlaced && page === currentPage.value) openOrder()
+    return isPlaced
+  }
+
+  function wasSent() {
+    return same(storage.get('sentOrder'), tid)
+  }
+
+  function openOrder() {
+    redirect('/subpages0/orderDetail/orderDetail', { orderid: tid })
+  }
+
   // Any other answer ends the indicator and its mask, so the form has to hold still by itself.
-  return { orderstatus, isConfirming: confirm.running, submitOrder }
+  return { locked, isConfirming: paying, submitOrder: () => pay() }
 }

@@ -1,17 +1,8 @@
 import { ref } from 'vue'
+import { useAnswer } from '@/composables/useAnswer'
 import { callShop } from '@/utils/ksvjs/callShop'
-import { amount, records, same, type Value } from '@/utils/values'
-
-export const payTypes = {
-  online: 1,
-  onDelivery: 2,
-  balance: 3,
-  memberCard: 4,
-  /** No list offers it: it shows as the balance. */
-  otherBalance: 6,
-  alipay: 7,
-  wechat: 8,
-}
+import { payTypes } from '@/utils/ksvjs/orderCodes'
+import { amount, same, type Value } from '@/utils/values'
 
 export interface PayTypeItem {
   type: Value
@@ -23,21 +14,16 @@ export interface PayTypeItem {
 
 /** The shop's ways to pay. `chooseDefault` runs while none is chosen. A refused list is empty. */
 export function usePayTypes(chooseDefault: (list: PayTypeItem[]) => Value | undefined) {
-  const payType = ref<PayTypeItem[]>([])
   const payWay = ref<Value>()
-  const isLost = ref(false)
-
-  async function requestpayType() {
-    const reply = await callShop<PayTypeItem[]>(
-      { map: 'applet_pay_cfg' },
-      { loading: '正在加载', mask: true, refusal: 'silent' },
-    )
-    isLost.value = !reply.ec && !payType.value.length
-    if (!reply.ec) return
-    payType.value = reply.ok ? records(reply.data) : []
-    payWay.value ??= chooseDefault(payType.value)
-  }
-  return { payType, payWay, isLost, requestpayType }
+  const [payType, requestpayType, payTypeStatus] = useAnswer(
+    () =>
+      callShop<PayTypeItem[]>(
+        { map: 'applet_pay_cfg' },
+        { loading: '正在加载', mask: true, refusal: 'silent' },
+      ),
+    { empty: [], refusalMeansNone: true, onData: (list) => (payWay.value ??= chooseDefault(list)) },
+  )
+  return { payType, payWay, payTypeStatus, requestpayType }
 }
 
 /** The first one, unless that is an empty balance. */

@@ -1,6 +1,6 @@
-import { ways } from '@/utils/ksvjs/order'
+import { statuses, ways } from '@/utils/ksvjs/orderCodes'
 import { amount, same } from '@/utils/values'
-import { isUnderway, statuses, type OrderDetailRecord, type OrderListRow } from './orders'
+import { isUnderway, type OrderDetailRecord, type OrderListRow } from './orders'
 import type { ActionName } from './useOrderActions'
 
 export interface OrderButton {

@@ -1,16 +1,6 @@
 import type { OrderField, OrderGoodsItem } from '@/utils/ksvjs/order'
+import { statuses } from '@/utils/ksvjs/orderCodes'
 import type { Value } from '@/utils/values'
-
-export const statuses = {
-  unpaid: 1,
-  grouping: 2,
-  paid: 3,
-  shipped: 4,
-  toVerify: 5,
-  finished: 6,
-  closed: 7,
-  refunded: 8,
-}
 
 export interface OrderedGoods {
   gid?: Value
@@ -28,6 +18,7 @@ export interface OrderedGoods {
 export interface PlacedOrder {
   tid: Value
   total?: Value
+  payType?: Value
 }
 
 export interface OrderListRow extends PlacedOrder {
@@ -56,7 +47,6 @@ export interface OrderDetailRecord extends Omit<OrderListRow, 'iscomment'> {
   totalWeight?: Value
   discount?: Value
   promotion?: Value
-  payType?: Value
   payTypeNote?: string
   createTime?: string
   payTime?: string

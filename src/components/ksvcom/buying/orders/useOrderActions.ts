@@ -1,12 +1,14 @@
 import { reactive, ref } from 'vue'
 import { useAction } from '@/composables/useAction'
+import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
 import { showDialog, type DialogOptions } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { closePage, navigate } from '@/host/navigation'
-import { callShop } from '@/utils/ksvjs/callShop'
+import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
+import { isOrderPaid } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
-import type { Value } from '@/utils/values'
+import { amount, type Value } from '@/utils/values'
 import type { LogisticsInfo, PlacedOrder } from './orders'
 
 interface Operation {
@@ -90,11 +92,10 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
     const { map, subscription, question, message, success, refusal, afterwards } = operation
     if (subscription) await getSubId(subscription)
     if (question && !(await showDialog(question))) return
-    const reply = await callShop<{ msg?: string }>(
-      { map, tid, ...form },
-      { mask: true, refusal, tellsLoss: true },
-    )
-    if (reply.ec || operation.closesOnLoss) hideModal()
+    const reply = await shopSubmit<{ msg?: string }>({ map, tid, ...form }, { mask: true, refusal })
+    if (!reply.lost || operation.closesOnLoss) hideModal()
+    // The shop may have done it all the same: the order shows how it stands.
+    if (reply.lost && afterwards) return reload
     if (!reply.ok) return
     const text = message ?? reply.data?.msg
     if (success === 'dialog') await showNotice(text)
@@ -104,10 +105,26 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
 
   const { run: seeWuliu } = useAction(async ({ tid }: PlacedOrder) => {
     const fields = { map: 'applet_order_fetch_track', tid }
-    const reply = await callShop<LogisticsInfo>(fields, { mask: true })
+    const reply = await shopSubmit<LogisticsInfo>(fields, { mask: true })
     if (!reply.ok) return
     logisticsInfo.value = { ...reply.data }
     modalType.value = 'wuliu'
+  })
+
+  let payable: PlacedOrder
+  const { pay: orderPay } = useShopPay({
+    order(order: PlacedOrder) {
+      payable = order
+      const fields = { map: 'applet_order_pay', tid: order.tid, money: order.total }
+      return callShop(fields, { loading: false, refusal: 'dialog' })
+    },
+    payType: (order) => amount(order.payType) || undefined,
+    isPaid: () => isOrderPaid(payable.tid),
+    onPaid: reload,
+    onUnpaid: (outcome) =>
+      outcome === 'refused'
+        ? showDialog({ text: '支付失败', cancelText: '' })
+        : tellUnpaid(outcome),
   })
 
   function applyTuikuan(order: PlacedOrder) {
@@ -135,6 +152,7 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
       confirmReceiving: sends('confirmReceiving'),
       extendReceiving: sends('extendReceiving'),
       delOrder: sends('delOrder'),
+      orderPay,
       seeWuliu,
       applyTuikuan,
       orderDetail: opens('/subpages0/orderDetail/orderDetail'),

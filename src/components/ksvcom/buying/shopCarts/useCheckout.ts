@@ -10,10 +10,14 @@ export interface ShopAccount extends CartShopEntry {
 }
 
 /** An order holds one shop's goods: with several checked, the buyer first chooses the shop. */
-export function useCheckout(cartList: () => CartShopEntry[]) {
+export function useCheckout(cartList: () => CartShopEntry[], onOrdered: () => void) {
   const isShopAccount = ref(false)
   const newAccountList = ref<ShopAccount[]>([])
-  const { run: accountOrder } = useAction(orderEntries)
+  const { run: accountOrder } = useAction(async (items: CartItem[]) => {
+    const openCheckout = await orderEntries(items)
+    if (openCheckout) onOrdered()
+    return openCheckout
+  })
 
   function settle() {
     const accounts = cartList()

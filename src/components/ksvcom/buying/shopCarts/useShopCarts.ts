@@ -1,4 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
+import { useAnswer } from '@/composables/useAnswer'
 import type { DialogOptions } from '@/host/feedback'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { callShop } from '@/utils/ksvjs/callShop'
@@ -25,31 +26,40 @@ const clearingQuestion = {
 
 /** The cart, shop by shop: all of it, or what comes from the shop `esid`. */
 export function useShopCarts(esid: string) {
-  const cartList = ref<CartShopEntry[]>([])
+  const [cartList, loadCart, status] = useAnswer(askCart, {
+    empty: [],
+    pick: (shops): CartShopEntry[] =>
+      records(shops).map(({ shop, cart }) => ({ shop, cart: records(cart) })),
+    refusalMeansNone: true,
+    onData() {
+      edited.value = undefined
+      sumPrice.value = 0
+    },
+  })
+  status.retry = requestCartlist
   const invalidGood = ref<InvalidCartEntry[]>([])
-  const state = ref<'waiting' | 'lost' | 'loaded'>('waiting')
+  /** The buyer has been to the checkout since the list came: some of it may be bought. */
+  const isOutdated = ref(false)
   /** One shop at a time. */
   const edited = shallowRef<CartShopEntry>()
   const sumPrice = ref<Value>(0)
   const items = computed(() => cartList.value.flatMap(({ cart }) => cart))
   const checkedAll = computed(() => cartList.value.every(({ checked }) => checked))
 
+  function askCart() {
+    return callShop<CartShopEntry[], { invalidData: InvalidCartEntry[] }>(
+      { map: 'applet_cart_list', page: 0, includeEs: 1, esid: esid || undefined },
+      { refusal: 'silent', mask: isOutdated.value },
+    )
+  }
+
   async function requestCartlist() {
     edited.value = undefined
-    const reply = await callShop<CartShopEntry[], { invalidData: InvalidCartEntry[] }>(
-      { map: 'applet_cart_list', page: 0, includeEs: 1, esid: esid || undefined },
-      { refusal: 'silent' },
-    )
-    if (!reply.ec) {
-      if (state.value === 'waiting') state.value = 'lost'
-      return
-    }
-    const shops = records(reply.ok ? reply.data : [])
-    cartList.value = shops.map(({ shop, cart }) => ({ shop, cart: records(cart) }))
-    invalidGood.value = records(reply.ok ? reply.invalidData : [])
-    edited.value = undefined
-    sumPrice.value = 0
-    state.value = 'loaded'
+    const reply = await loadCart()
+    if (!reply) return
+    if (!reply.lost) invalidGood.value = records(reply.ok ? reply.invalidData : [])
+    if (!reply.ok && isOutdated.value) cartList.value = []
+    isOutdated.value = false
   }
 
   function getSumprice() {
@@ -107,12 +117,12 @@ export function useShopCarts(esid: string) {
   return reactive({
     cartList,
     invalidGood,
-    state,
+    status,
+    isOutdated,
     edited,
     sumPrice,
     items,
     checkedAll,
-    requestCartlist,
     getSumprice,
     cartGoodChecked,
     isCheckedShopAll,

@@ -1,11 +1,8 @@
 import { computed, reactive, ref } from 'vue'
-import { globalData } from '@/app-global'
-import { askForProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
 import { useCountedSwitch } from '@/composables/useCountedSwitch'
-import { usePagedList } from '@/composables/usePagedList'
-import { askShop } from '@/utils/ksvjs/askShop'
-import { callShop } from '@/utils/ksvjs/callShop'
+import { usePagedList, type PagedListOptions } from '@/composables/usePagedList'
+import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { records, same, type Value } from '@/utils/values'
 
@@ -17,96 +14,122 @@ export interface CommentLine {
   replyNickname?: string
 }
 
-export interface KnowpayComment extends CommentLine {
+export interface ThreadComment extends CommentLine {
   avatar?: string
   time?: string
   isLike?: Value
   likeCount?: Value
+  replyCount?: Value
   replyList?: CommentLine[]
 }
 
-interface CommentOptions {
-  /** `gid` for the thread of a course, `kid` for that of a lesson. */
-  key: 'gid' | 'kid'
+/** What a text answers: a comment, or one of the replies under it. Empty for a new comment. */
+export interface CommentTarget {
+  commentId?: Value
+  replyId?: Value
+  /** The member who is answered. */
+  mid?: Value
+  nickname?: string
+}
+
+interface CommentOptions<Row> extends Omit<PagedListOptions<Row, Row[]>, 'onAnswer'> {
+  /** Whose thread it is. When that changes, the thread starts anew. */
   id: () => Value
-  /** Whether only a member whose profile the shop has may write. */
-  profileGate?: boolean
+  /** Sends a text and shows a refusal. It answers nothing when it holds the text back. */
+  send: (
+    content: string,
+    target: CommentTarget,
+  ) => Promise<ShopReply<{ comment?: Row; msg?: string } | undefined>> | void
+  /** Without it the rows have no like. */
+  like?: (row: Row) => Promise<ShopReply<{ msg?: string } | undefined>>
+  /** Replies are rows of their own: every new text goes to the end, and the total stays. */
+  flat?: boolean
+  placeholder?: (target: CommentTarget) => string
+  /** Hears that a new comment stands at the head. */
+  onComment?: () => void
 }
 
 const countLimit = 10_000
-/** The comment that a text goes under, and the reply and the member that it answers. */
-const noTarget = { pid: 0 as Value, cid: 0 as Value, cmid: 0 as Value, name: '' }
 
 /** A thread of comments. `CommentThread` shows it, `CommentInput` writes into it. */
-export function useComments({ key, id, profileGate = true }: CommentOptions) {
+export function useComments<Row extends ThreadComment>({
+  id,
+  send,
+  like,
+  flat,
+  placeholder = ({ commentId, nickname = '' }) =>
+    commentId ? `回复 ${nickname}` : '有何见解，不妨说说',
+  onComment,
+  ...paging
+}: CommentOptions<Row>) {
   const commentTotal = ref<Value>('')
   const commentTxt = ref('')
-  const target = ref(noTarget)
+  const target = ref<CommentTarget>({})
   /** The input is open, or has the focus. */
   const isShowcomment = ref(false)
-  const placeHolder = computed(() =>
-    target.value.pid ? `回复 ${target.value.name}` : '有何见解，不妨说说',
-  )
+  const placeHolder = computed(() => placeholder(target.value))
 
-  const list = usePagedList<KnowpayComment>({
-    load: (page) => askShop({ map: 'applet_knowpay_comment_list', [key]: id(), page }),
-    onAnswer: ({ ok }, page) => ok || page || (commentTotal.value = 0),
+  const list = usePagedList<Row>({
+    refusalMeansNone: true,
+    ...paging,
+    onAnswer({ ok }) {
+      if (!ok && list.isEmpty && list.status.outcome === 'answered') commentTotal.value = 0
+    },
   })
+  const rows = () => list.rows as Row[]
   /** A new comment pushes the last row of each page into the next, which brings it again. */
-  const commentList = computed(() => [...new Map(list.rows.map((row) => [row.id, row])).values()])
+  const commentList = computed(() => [...new Map(rows().map((row) => [row.id, row])).values()])
 
   let shownId: Value | undefined
 
   function requestCommentlist() {
     const clear = !same(shownId, id())
     shownId = id()
-    if (clear) target.value = noTarget
+    if (clear) target.value = {}
     return list.reload({ clear })
   }
 
   /** Without a comment the text starts a new one. */
-  function showComment(comment?: KnowpayComment, reply?: CommentLine) {
-    const { mid = 0, nickname = '' } = reply ?? comment ?? {}
-    target.value = { pid: comment?.id ?? 0, cid: reply?.id ?? 0, cmid: mid, name: nickname }
+  function showComment(comment?: Row, reply?: CommentLine) {
+    const { mid, nickname } = reply ?? comment ?? {}
+    target.value = { commentId: comment?.id, replyId: reply?.id, mid, nickname }
     isShowcomment.value = true
   }
 
   /** A tap on "发送" takes the focus too, so a text keeps the one it was meant for. */
   function lostFocusFun() {
     isShowcomment.value = false
-    if (!commentTxt.value) target.value = noTarget
+    if (!commentTxt.value) target.value = {}
   }
 
   const { run: submitComment } = useAction(async () => {
-    if (profileGate && same(globalData.slient, 1)) return askForProfile()
-    if (!commentTxt.value.trim()) return errorTip('请输入评论内容')
-    const [thread, { pid, cid, cmid }] = [id(), target.value]
-    const reply = await callShop<{ comment?: KnowpayComment; msg?: string } | undefined>(
-      { map: 'applet_knowpay_comment', [key]: thread, content: commentTxt.value, pid, cid, cmid },
-      { tellsLoss: true },
-    )
-    if (!reply.ok) return
-    if (reply.data?.comment && same(thread, id())) insert(reply.data.comment, pid)
+    const [thread, answered] = [id(), target.value]
+    const reply = await send(commentTxt.value, answered)
+    if (!reply?.ok) return
+    if (reply.data?.comment && same(thread, id())) insert(reply.data.comment, answered)
     commentTxt.value = ''
     lostFocusFun()
     errorTip(reply.data?.msg)
   })
 
-  function insert(comment: KnowpayComment, pid: Value) {
-    const parent = commentList.value.find((row) => same(row.id, pid))
+  function insert(comment: Row, { commentId }: CommentTarget) {
+    if (flat) return void rows().push(comment)
+    const parent = commentList.value.find((row) => same(row.id, commentId))
     if (parent) parent.replyList = [...records(parent.replyList), comment]
-    if (pid) return
-    list.rows.unshift(comment)
+    if (parent?.replyCount !== undefined) parent.replyCount = oneMore(parent.replyCount)
+    if (commentId) return
+    rows().unshift(comment)
     commentTotal.value = oneMore(commentTotal.value)
+    onComment?.()
   }
 
-  const commentIslike = useCountedSwitch<KnowpayComment>({
-    flag: 'isLike',
-    count: 'likeCount',
-    countLimit,
-    send: ({ id: pid }) =>
-      callShop({ map: 'applet_knowpay_comment_like', pid }, { tellsLoss: true }),
-  })
+  /** For a comment that the service has deleted. */
+  function dropComment(comment: Row) {
+    list.rows = list.rows.filter((row) => row.id !== comment.id)
+  }
+
+  const commentIslike =
+    like && useCountedSwitch<Row>({ flag: 'isLike', count: 'likeCount', countLimit, send: like })
 
   return reactive({
     list,
@@ -119,11 +142,14 @@ export function useComments({ key, id, profileGate = true }: CommentOptions) {
     showComment,
     lostFocusFun,
     submitComment,
+    dropComment,
     commentIslike,
   })
 }
 
-export type Comments = ReturnType<typeof useComments>
+export type Comments<Row extends ThreadComment = ThreadComment> = ReturnType<
+  typeof useComments<Row>
+>
 
 function oneMore(count: Value) {
   const next = Number(count) + 1

@@ -23,8 +23,8 @@ test.for([
   ['', '海报图片不存在'],
   ['/local/nowhere/poster.png', '图片保存失败'],
 ] as const)('with the poster "%s" saving says %s', async ([shareUrl, text]) => {
-  globalData.sharedata = { shareOpen: 1, shareUrl, shareTitle: '' }
   openApp('/pagesA/sharepage/sharepage')
+  globalData.sharedata = { shareOpen: 1, shareUrl, shareTitle: '' }
   await tap('保存卡片')
   await read(text)
 })

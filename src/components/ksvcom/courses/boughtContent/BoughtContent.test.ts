@@ -16,7 +16,7 @@ test('shows the purchases by kind and without prices; a lost reload keeps them, 
   replies[map] = null
   await pullDown()
   await read('小月亮晚安故事')
-  replies[map] = refused('请先登录')
+  replies[map] = refused('暂无数据')
   await pullDown()
   await read('暂无课程，快去挑选自己喜欢的吧~')
   await miss('小月亮晚安故事')
@@ -38,10 +38,11 @@ test('a member without purchases reads so under every tab', async () => {
   await read('暂无相关课程，快去挑选自己喜欢的吧~')
 })
 
-test('the twin starts with its empty state, which a lost answer replaces', async () => {
+test('an answer that is late or lost is not told as "no courses"', async () => {
   const { reply, arrive } = lateReply()
   openApp('/pagesA/alreadyBuyTab/alreadyBuyTab', { stored: mother, replies: { [map]: reply } })
-  await read('暂无课程，')
+  await read('全部')
+  await miss('暂无课程，')
   arrive(null)
   await read('暂时没有加载出来')
   await miss('暂无课程，')

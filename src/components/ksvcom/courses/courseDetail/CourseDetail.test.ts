@@ -3,7 +3,15 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { currentPage } from '@/host/navigation'
 import { tell } from '@/host/page'
-import { expecting, granted, lateReply, mother, openApp, refused } from '../../../../../tests/app'
+import {
+  expecting,
+  granted,
+  lateReply,
+  mother,
+  openApp,
+  refused,
+  takenButLost,
+} from '../../../../../tests/app'
 import {
   chooseTab,
   goBack,
@@ -184,4 +192,12 @@ test('a member who has gone on is not led to the checkout by a late order', asyn
   await expect.poll(() => localStorage.getItem('submitOrder')).toContain('late')
   expect(currentPage.value?.route).toBe('/pages/index/page/inoculations')
   expect(sent('applet_order_create')).toHaveLength(1)
+})
+
+test('an exchange whose answer is lost shows how the course stands', async () => {
+  openCourse(2106, { applet_community_points_trade: takenButLost }, mother)
+  await tap('120积分兑换')
+  await tap('确定')
+  await read('兑换结果暂未确认')
+  await expect.element(page.getByRole('button', { name: '已订阅' })).toBeVisible()
 })

@@ -1,7 +1,7 @@
-import { ref } from 'vue'
 import { globalData } from '@/app-global'
 import { withProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
+import { useAnswer } from '@/composables/useAnswer'
 import { useShopShare } from '@/composables/useShopShare'
 import { showDialog } from '@/host/feedback'
 import { onPullDownRefresh, onShow, usePage } from '@/host/hooks'
@@ -10,12 +10,12 @@ import type { CourseKind } from '@/utils/courseKinds'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { inviterBinding } from '@/utils/ksvjs/inviter'
-import { setNavtitle } from '@/utils/ksvjs/navigation'
+import { useNavtitle } from '@/utils/ksvjs/navigation'
 import { request } from '@/utils/ksvjs/request'
 import { whenSession } from '@/utils/ksvjs/session'
 import { sceneQuery } from '@/utils/sceneQuery'
 import type { Value } from '@/utils/values'
-import { useComments } from '@/components/ksvcom/common/comments/useComments'
+import { useCourseComments } from '@/components/ksvcom/common/comments/useCourseComments'
 import { useLessonList } from '../lessonList/useLessonList'
 import type { KnowpayGoodsRecord } from './course'
 
@@ -25,12 +25,23 @@ export function useCourse(kind: CourseKind) {
   const { id = '', mid } = sceneQuery(page.query)
   const requestdistributionInfo = inviterBinding(mid)
 
-  const detailInfo = ref<KnowpayGoodsRecord>()
-  const state = ref<'waiting' | 'shown' | 'refused' | 'lost'>('waiting')
-  const tips = ref('')
   const lessons = useLessonList(() => id, 'asc')
-  const comments = useComments({ key: 'gid', id: () => id })
+  const comments = useCourseComments({ key: 'gid', id: () => id })
 
+  const [detailInfo, loadDetail, status] = useAnswer(
+    () =>
+      request<KnowpayGoodsRecord>({
+        data: { map: 'applet_knowpay_goods_detail', gid: id },
+        pointer: (): unknown => requestDetail(),
+      }),
+    { onData: (course) => (comments.commentTotal = course.commentCount ?? '') },
+  )
+  // The lessons and the comments were lost on the same line.
+  status.retry = refreshPage
+
+  useNavtitle(
+    () => detailInfo.value?.name ?? (status.outcome === 'refused' ? kind.title : undefined),
+  )
   onShow(() => whenSession(() => Promise.all([refreshPage(), requestdistributionInfo()])))
   // The comments follow a pull by themselves.
   onPullDownRefresh(() => Promise.all([requestDetail(), lessons.requestArticlelist()]))
@@ -51,42 +62,25 @@ export function useCourse(kind: CourseKind) {
 
   async function requestDetail() {
     page.window.loading = true
-    const reply = await request<KnowpayGoodsRecord>({
-      data: { map: 'applet_knowpay_goods_detail', gid: id },
-      pointer: requestDetail,
-    })
+    const reply = await loadDetail()
     page.window.loading = false
-    if (reply.ok) show({ ...reply.data })
-    else if (reply.ec === 400) refuse(reply.em)
-    else if (state.value === 'waiting') state.value = 'lost'
-  }
-
-  function show(course: KnowpayGoodsRecord) {
-    detailInfo.value = course
-    state.value = 'shown'
-    comments.commentTotal = course.commentCount ?? ''
-    setNavtitle(course.name ?? '', page)
-  }
-
-  function refuse(reason: string) {
-    tips.value = reason
-    state.value = 'refused'
-    setNavtitle(kind.title, page)
+    // A course that is withdrawn is no longer offered.
+    if (reply?.ec === 400) detailInfo.value = undefined
   }
 
   const { run: requestDuihuan } = useAction(async (gid: Value, points: Value = '') => {
     if (!(await showDialog({ title: '提示', text: `确定使用${points}积分兑换吗？` }))) return
-    const reply = await callShop<{ msg?: string } | undefined>(
-      { map: 'applet_community_points_trade', buys: [{ gid, num: 1 }] },
-      { tellsLoss: true },
-    )
-    if (!reply.ok) return
-    errorTip(reply.data?.msg)
+    const reply = await callShop<{ msg?: string } | undefined>({
+      map: 'applet_community_points_trade',
+      buys: [{ gid, num: 1 }],
+    })
+    if (!reply.ok && !reply.lost) return
+    errorTip(reply.lost ? '兑换结果暂未确认，正在查询' : reply.data?.msg)
     return refreshPage
   })
 
   const jifenDh = ({ id, points }: KnowpayGoodsRecord) =>
     withProfile(() => requestDuihuan(id, points))
 
-  return { detailInfo, state, tips, lessons, comments, refreshPage, jifenDh }
+  return { detailInfo, status, lessons, comments, refreshPage, jifenDh }
 }

@@ -12,8 +12,8 @@ test.for([
   ['article', '/subpages/articleDetail/articleDetail'],
   [undefined, '/subpages/audioPlayDetail/audioPlayDetail'],
 ] as const)('the floating button leads back to what plays (%s)', async ([playMusictype, route]) => {
-  Object.assign(globalData, { isPlay: true, playMusicid: 7, playMusictype, musicName: '睡前故事' })
   openComponent(curAudioPlay)
+  Object.assign(globalData, { isPlay: true, playMusicid: 7, playMusictype, musicName: '睡前故事' })
   await button.click()
   expect(currentPage.value).toMatchObject({ route, query: { id: '7' } })
 })

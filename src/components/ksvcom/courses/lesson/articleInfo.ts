@@ -1,9 +1,10 @@
+import type { CoursePrice } from '@/utils/courseKinds'
 import type { Value } from '@/utils/values'
 
 /** A lesson as `applet_knowpay_knowledge_detail` answers it. */
-export interface ArticleInfo {
+export interface ArticleInfo extends CoursePrice {
   id: Value
-  /** Its course, whose `price` and `hadBuy` it also carries. */
+  /** Its course, whose price and `hadBuy` it also carries. */
   gid: Value
   title?: string
   content?: string
@@ -13,7 +14,6 @@ export interface ArticleInfo {
   /** The position last reported, and how much of a film may be tried, in seconds. */
   passTime?: Value
   freeTime?: Value
-  price?: Value
   hadBuy?: Value
   isVip?: Value
   hadPrev?: Value

@@ -1,13 +1,16 @@
 import { reactive, ref } from 'vue'
-import { onLoad, usePage } from '@/host/hooks'
-import { callShop } from '@/utils/ksvjs/callShop'
+import { tellWhy, useAnswer } from '@/composables/useAnswer'
+import { onLoad } from '@/host/hooks'
+import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { setNavtitle } from '@/utils/ksvjs/navigation'
+import { useNavtitle } from '@/utils/ksvjs/navigation'
 import { sceneQuery } from '@/utils/sceneQuery'
 import { same, type Value } from '@/utils/values'
-import { useComments } from '@/components/ksvcom/common/comments/useComments'
+import { useCourseComments } from '@/components/ksvcom/common/comments/useCourseComments'
 import { isOpen, useLessonList, type LessonRow } from '../lessonList/useLessonList'
 import { hasNeighbour, type ArticleInfo, type Direction } from './articleInfo'
+
+type Move = { id: Value } | { oper: Direction }
 
 interface LessonOptions {
   lockedTip: string
@@ -21,37 +24,33 @@ interface LessonOptions {
  * its page has closed, so it relies on no watcher.
  */
 export function useLesson({ lockedTip, onLeave, onLesson }: LessonOptions) {
-  const page = usePage()
+  const setNavtitle = useNavtitle()
   let id: Value = ''
-  let lastAsked = 0
-
-  const articleInfo = ref<ArticleInfo>()
-  const state = ref<'waiting' | 'shown' | 'refused' | 'lost'>('waiting')
+  /** The step to another lesson that the next request takes. */
+  let move: Move | undefined
+  const [articleInfo, requestDetail, status] = useAnswer(askForLesson, {
+    pick: (lesson) => (lesson.id ? lesson : undefined),
+    refusalMeansNone: true,
+    onData: show,
+  })
   const isshowLiebiao = ref(false)
   const lessons = useLessonList(() => articleInfo.value?.gid)
-  const comments = useComments({ key: 'kid', id: () => id })
+  const comments = useCourseComments({ key: 'kid', id: () => id })
 
   onLoad((query) => (id = sceneQuery(query).id ?? ''))
 
-  /** The page's id changes only with its record, so that nothing is told of the wrong lesson. */
-  async function requestDetail(move?: { id?: Value; oper?: Direction }) {
-    const turn = ++lastAsked
-    const reply = await callShop<ArticleInfo | undefined>(
-      { map: 'applet_knowpay_knowledge_detail', id, ...move },
-      { tellsLoss: Boolean(move) },
-    )
-    if (turn !== lastAsked) return
-    if (reply.ok && reply.data?.id) show(reply.data)
-    else if (reply.ec) state.value = 'refused'
-    else if (!articleInfo.value) state.value = 'lost'
+  function askForLesson() {
+    const call = move ? shopSubmit : callShop
+    const fields = { map: 'applet_knowpay_knowledge_detail', id, ...move }
+    move = undefined
+    return call<ArticleInfo>(fields)
   }
 
+  /** The page's id changes only with its record, so that nothing is told of the wrong lesson. */
   function show(lesson: ArticleInfo) {
     id = lesson.id
-    articleInfo.value = lesson
-    state.value = 'shown'
     comments.commentTotal = lesson.commentCount ?? ''
-    if (lesson.title) setNavtitle(lesson.title, page)
+    if (lesson.title) setNavtitle(lesson.title)
     onLesson?.(lesson)
     lessons.requestArticlelist()
     comments.requestCommentlist()
@@ -62,26 +61,41 @@ export function useLesson({ lockedTip, onLeave, onLesson }: LessonOptions) {
     return lessons.articleList.findLastIndex((row) => same(row.id, articleInfo.value?.id)) + 1
   }
 
-  function prevNext(oper: Direction) {
+  async function prevNext(oper: Direction) {
     if (!hasNeighbour(articleInfo.value, oper))
       return errorTip(oper === 'prev' ? '没有上一个啦~' : '没有下一个啦~')
-    const neighbour = lessons.articleList[oper === 'prev' ? curindex() - 2 : curindex()]
-    if (!curindex() || !isOpen(neighbour)) return errorTip(lockedTip)
-    onLeave?.()
-    requestDetail({ oper })
+    const step = oper === 'prev' ? -1 : 1
+    const neighbour = () => (curindex() ? lessons.articleList[curindex() - 1 + step] : undefined)
+    if (await openRow(neighbour)) moveTo({ oper })
   }
 
-  function newcourse(row: LessonRow) {
-    if (!isOpen(row)) return errorTip(lockedTip)
-    if (same(row.id, id)) return
+  async function newcourse({ number }: LessonRow) {
+    const row = await openRow(() => lessons.articleList[number - 1])
+    if (!row || same(row.id, id)) return
     isshowLiebiao.value = false
+    moveTo({ id: row.id })
+  }
+
+  /** The member may have paid since the list came: it is asked for again before a lesson is refused. */
+  async function openRow(find: () => LessonRow | undefined) {
+    const from = id
+    if (!isOpen(find()) && !(await lessons.requestArticlelist())) return
+    if (id !== from) return
+    const row = find()
+    if (isOpen(row)) return row
+    if (lessons.status.outcome === 'answered') errorTip(lockedTip)
+    else tellWhy(lessons.status)
+  }
+
+  function moveTo(target: Move) {
     onLeave?.()
-    requestDetail({ id: row.id })
+    move = target
+    requestDetail()
   }
 
   return reactive({
     articleInfo,
-    state,
+    status,
     isshowLiebiao,
     lessons,
     comments,

@@ -1,4 +1,6 @@
 import { reactive, ref } from 'vue'
+import { useAnswer } from '@/composables/useAnswer'
+import { tellNoAnswer } from '@/host/feedback'
 import { isFree } from '@/utils/courseKinds'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { records, type Value } from '@/utils/values'
@@ -7,6 +9,7 @@ export interface LessonRow {
   /** Missing, empty or 0 for a lesson that the member may not open. */
   id?: Value
   title: string
+  time?: string
   readNum?: Value
   /** Counts from the course's first lesson, in either order. */
   number: number
@@ -21,34 +24,32 @@ export const trialTag = (price: Value | undefined, trial: string) =>
 
 /** The lessons of a course. Without an order to start with, they come in the shop's own. */
 export function useLessonList(gid: () => Value | undefined, order?: 'asc' | 'desc') {
-  const articleList = ref<LessonRow[]>([])
   const sortArticle = ref(order)
-  /** Lost only while there are no rows to go on with. */
-  const state = ref<'waiting' | 'answered' | 'lost'>('waiting')
-  let lastAsked = 0
+  const [articleList, requestArticlelist, status] = useAnswer(askForLessons, {
+    empty: [],
+    refusalMeansNone: true,
+  })
 
-  async function requestArticlelist({ tellsLoss = false } = {}) {
-    const [turn, sort] = [++lastAsked, sortArticle.value]
+  async function askForLessons() {
+    const sort = sortArticle.value
     const reply = await callShop<LessonRow[]>(
       { map: 'applet_knowpay_goods_knowledge', gid: gid(), sort },
-      { refusal: 'silent', tellsLoss },
+      { refusal: 'silent' },
     )
-    if (turn !== lastAsked) return
-    state.value = reply.ec || articleList.value.length ? 'answered' : 'lost'
-    if (!reply.ec) return
-    const rows = records(reply.ok ? reply.data : [])
-    articleList.value = rows.map((row, position) => ({
+    const data = records(reply.ok ? reply.data : []).map((row, position, { length }) => ({
       ...row,
-      number: sort === 'desc' ? rows.length - position : position + 1,
+      number: sort === 'desc' ? length - position : position + 1,
     }))
+    return { ...reply, data }
   }
 
-  function articleListsort() {
+  async function articleListsort() {
     sortArticle.value = sortArticle.value === 'desc' ? 'asc' : 'desc'
-    return requestArticlelist({ tellsLoss: true })
+    const reply = await requestArticlelist()
+    if (reply?.lost) tellNoAnswer()
   }
 
-  return reactive({ articleList, sortArticle, state, requestArticlelist, articleListsort })
+  return reactive({ articleList, sortArticle, status, requestArticlelist, articleListsort })
 }
 
 export type Lessons = ReturnType<typeof useLessonList>

@@ -18,6 +18,7 @@ test.for([
     '3/12期\u300040人订阅免费',
     '/pagesA/zlDetail/zlDetail',
   ],
+  ['audiolist', { isPoint: 1, points: 80 }, '12节80积分', '/pagesA/audioDetail/audioDetail'],
   ['audiolist', { hadBuy: '1' }, '4012节已听2/12', '/pagesA/audioDetail/audioDetail'],
   ['videolist', { readNum: 55, price: 0 }, '5512节免费', '/pagesA/videoDetail/videoDetail'],
   [

@@ -1,7 +1,8 @@
+import type { CoursePrice } from '@/utils/courseKinds'
 import { records, type Value } from '@/utils/values'
 
 /** A paid course as the shop lists it: a column, an audio or a video course. */
-export interface KnowledgeProduct {
+export interface KnowledgeProduct extends CoursePrice {
   id: Value
   cover: string
   /** 1: square, 2: wide. */
@@ -16,7 +17,6 @@ export interface KnowledgeProduct {
   readNum?: Value
   hadBuy?: Value
   hadReadNum?: Value
-  price?: Value
 }
 
 /** Courses sorted by kind, as the shop answers a search or the member's purchases. */

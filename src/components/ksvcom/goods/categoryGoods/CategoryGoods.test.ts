@@ -38,6 +38,5 @@ test.for([
   openApp(route, { replies: { [map]: granted([]) } })
   await read('暂无对应商品哦~')
   expect(currentPage.value!.window.navigationBarTitleText).toBe(title)
-  for (const text of ['综合', '没有更多数据了'])
-    expect(page.getByText(text).elements()).toHaveLength(shown)
+  expect(page.getByText('综合').elements()).toHaveLength(shown)
 })

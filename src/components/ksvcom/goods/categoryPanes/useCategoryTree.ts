@@ -1,7 +1,8 @@
 import { reactive, ref } from 'vue'
+import { useAnswer } from '@/composables/useAnswer'
 import type { Fields } from '@/host/network'
 import { callShop } from '@/utils/ksvjs/callShop'
-import { records, type Value } from '@/utils/values'
+import type { Value } from '@/utils/values'
 import type { Category } from './category'
 
 interface TreeOptions {
@@ -14,24 +15,26 @@ interface TreeOptions {
 
 /** The shop's categories and the choice among them. `CategoryPanes` shows both. */
 export function useCategoryTree({ fields, chooseFirst, clearOnRefusal }: TreeOptions = {}) {
-  const goodsFlList = ref<Category[]>([])
   /** The id of the chosen category; while it is empty, all show. */
   const curGoodFl = ref<Value>('')
-  const state = ref<'waiting' | 'answered' | 'lost'>('waiting')
+  const [goodsFlList, loadTree, status] = useAnswer(
+    () =>
+      callShop<Category[]>({ map: 'applet_goods_category_list', ...fields }, { refusal: 'silent' }),
+    {
+      empty: [],
+      refusalMeansNone: clearOnRefusal,
+      onData([first]) {
+        if (chooseFirst) curGoodFl.value = first?.id ?? ''
+      },
+    },
+  )
 
-  async function requestGoodFl() {
+  function requestGoodFl() {
     curGoodFl.value = ''
-    const { ok, ec, data } = await callShop<Category[]>(
-      { map: 'applet_goods_category_list', ...fields },
-      { refusal: 'silent' },
-    )
-    state.value = ec ? 'answered' : 'lost'
-    if (ok) goodsFlList.value = records(data)
-    else if (ec && clearOnRefusal) goodsFlList.value = []
-    if (ok && chooseFirst) curGoodFl.value = goodsFlList.value[0]?.id ?? ''
+    return loadTree()
   }
 
-  return reactive({ goodsFlList, curGoodFl, state, requestGoodFl })
+  return reactive({ goodsFlList, curGoodFl, status, requestGoodFl })
 }
 
 export type CategoryTree = ReturnType<typeof useCategoryTree>

@@ -1,0 +1,31 @@
+import { tellNoAnswer } from '@/host/feedback'
+
+/** What the replies of both halves have in common. No call throws: it resolves with one of these. */
+export interface Reply<Data = unknown> {
+  /** The service did what was asked. */
+  ok: boolean
+  /** No answer came, or an error page in its place: what became of the call isn't known. */
+  lost: boolean
+  data?: Data
+  /** The code and the text for the user, as the shop names them. */
+  ec?: number
+  em?: string
+  /** The same, as the REST service names them. */
+  code?: number
+  msg?: string
+}
+
+/** The service's words for the user. */
+export const textOf = ({ em, msg }: Reply) => em ?? msg ?? ''
+
+/** The service wants to know who asks: that is never its way of saying "there is none". */
+export function wantsSignIn(reply: Reply) {
+  return !reply.ok && (reply.code === 403 || reply.ec === 450 || textOf(reply).includes('登录'))
+}
+
+/** For any call that the user tapped and waits for: says so when no answer comes. */
+export async function tellingLoss<Answer extends Pick<Reply, 'lost'>>(call: Promise<Answer>) {
+  const reply = await call
+  if (reply.lost) tellNoAnswer()
+  return reply
+}

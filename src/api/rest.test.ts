@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { errorPage, openComponent } from '../../tests/app'
+import { rest, restBare } from './rest'
+import { uploadTo } from './upload'
+
+const path = '/v2/Some/thing'
+const answerWith = (reply: unknown) =>
+  openComponent({ render: () => null }, {}, { replies: { [path]: reply } })
+
+test.for([
+  ['no answer', null],
+  ['an error page', errorPage(413)],
+  ['a success under an error status', Response.json({ code: 200 }, { status: 502 })],
+  ['a page of text', new Response('<h1>请先连接网络</h1>')],
+] as const)('with %s a call and an upload are lost', async ([, reply]) => {
+  answerWith(reply)
+  const file = URL.createObjectURL(new Blob(['photo'], { type: 'image/jpeg' }))
+  for (const call of [rest(path), restBare(path), uploadTo(path, file)])
+    expect(await call).toMatchObject({ ok: false, lost: true })
+})
+
+test('a list keeps its gaps, since a place can carry meaning', async () => {
+  answerWith({ code: '200', data: [null, { id: 2 }] })
+  expect(await rest(path)).toMatchObject({ ok: true, data: [null, { id: 2 }] })
+})
+
+test.for([
+  [[{ id: 1 }], { ok: true, data: [{ id: 1 }] }],
+  [
+    { code: 403, msg: '请先登录' },
+    { ok: false, lost: false, msg: '请先登录' },
+  ],
+] as const)('the bare answer %j is %j', async ([body, reply]) => {
+  answerWith(body)
+  expect(await restBare(path)).toMatchObject(reply)
+})

@@ -1,0 +1,28 @@
+import { globalData } from '@/app-global'
+import { askForProfile } from '@/behaviors/getuser-behavior'
+import { askShop } from '@/utils/ksvjs/askShop'
+import { shopSubmit } from '@/utils/ksvjs/callShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
+import { same, type Value } from '@/utils/values'
+import { useComments, type ThreadComment } from './useComments'
+
+interface CourseThread {
+  /** `gid` for the thread of a course, `kid` for that of a lesson. */
+  key: 'gid' | 'kid'
+  id: () => Value
+  /** Whether only a member whose profile the shop has may write. */
+  profileGate?: boolean
+}
+
+export function useCourseComments({ key, id, profileGate = true }: CourseThread) {
+  return useComments<ThreadComment>({
+    id,
+    load: (page) => askShop({ map: 'applet_knowpay_comment_list', [key]: id(), page }),
+    send(content, { commentId: pid = 0, replyId: cid = 0, mid: cmid = 0 }) {
+      if (profileGate && same(globalData.slient, 1)) return void askForProfile()
+      if (!content.trim()) return errorTip('请输入评论内容')
+      return shopSubmit({ map: 'applet_knowpay_comment', [key]: id(), content, pid, cid, cmid })
+    },
+    like: ({ id: pid }) => shopSubmit({ map: 'applet_knowpay_comment_like', pid }),
+  })
+}

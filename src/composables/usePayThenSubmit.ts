@@ -1,0 +1,93 @@
+import { getUid } from '@/api/auth'
+import { storage } from '@/host/storage'
+import type { ShopReply } from '@/utils/ksvjs/askShop'
+import type { Value } from '@/utils/values'
+import { useAction } from './useAction'
+import { useShopPay, type ShopPay } from './useShopPay'
+
+interface Fee {
+  number?: Value
+}
+
+interface PayThenSubmit<Result> extends Pick<ShopPay<Fee, []>, 'order' | 'payType' | 'onUnpaid'> {
+  /** What the fee is for, as `lecturer:${plan}`: a paid number serves the same again, and no other. */
+  purpose: () => string
+  isFree?: () => boolean
+  /** Sends the form with `shopSubmit`. */
+  submit: (number?: Value) => Promise<ShopReply<Result>>
+  onSubmitted: (result: Result) => unknown
+}
+
+interface KeptFee {
+  reply: ShopReply<Fee>
+  payType?: Value
+  /** Otherwise the cashier's answer was lost. */
+  isPaid: boolean
+  /** A submit went unanswered, and may have used the number. */
+  mayBeSpent?: boolean
+}
+
+/** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
+export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
+  const { purpose, isFree, order, payType, submit, onSubmitted, onUnpaid } = step
+  let key = ''
+  let fee: KeptFee | undefined
+  let taken: { data: Result } | undefined
+
+  const { pay } = useShopPay<Fee>({
+    order: orderFee,
+    payType: () => (fee ? fee.payType : payType?.()),
+    isPaid: submitToFindOut,
+    onCharged: () => taken || keep({ ...fee!, isPaid: true }),
+    onPaid: async () => (await send())?.(),
+    onUnpaid,
+  })
+
+  const { run, running } = useAction(async () => {
+    key = `paidFee:${getUid()}:${purpose()}`
+    fee = storage.get<KeptFee | ''>(key) || undefined
+    taken = undefined
+    if (fee?.isPaid || isFree?.()) return send()
+    // A number in doubt may well be paid: the form goes first.
+    const reply = fee && (await submitOnce())
+    if (taken) return send()
+    if (!reply?.lost) await pay()
+  })
+
+  /** A fee in doubt is paid under its old number, which the shop charges once. */
+  async function orderFee() {
+    if (fee) return fee.reply
+    const chosen = payType?.()
+    const reply = await order()
+    if (reply?.ok) fee = { reply, payType: chosen, isPaid: false }
+    return reply
+  }
+
+  /** The shop takes the form only with a number that is paid. */
+  async function submitToFindOut() {
+    if (!fee) return
+    keep(fee)
+    const reply = await submitOnce()
+    return reply.lost ? undefined : reply.ok
+  }
+
+  async function send() {
+    if (!taken) await submitOnce()
+    return taken && (() => onSubmitted(taken!.data))
+  }
+
+  async function submitOnce() {
+    const reply = await submit(fee?.reply.data?.number)
+    if (reply.ok) taken = reply
+    if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
+    else if (reply.ok || fee?.mayBeSpent) storage.remove(key)
+    return reply
+  }
+
+  function keep(kept: KeptFee) {
+    fee = kept
+    storage.set(key, kept)
+  }
+
+  return { payAndSubmit: run, paying: running }
+}
