@@ -1,0 +1,104 @@
+import { computed, reactive, ref } from 'vue'
+import { getUid } from '@/api/auth'
+import { jsonField, rest } from '@/api/rest'
+import { useAction } from '@/composables/useAction'
+import { useAnswer } from '@/composables/useAnswer'
+import { showToast } from '@/host/feedback'
+import type { Fields } from '@/host/network'
+import { same, type Value } from '@/utils/values'
+import { submit } from './postCalls'
+import type { FindAnswer, FindComment, FindReply } from './records'
+
+const comment = { path: '/v2/Comment/addComment', empty: '评论不能为空哦' }
+const reply = { placeholder: '回复', button: '回复', done: '回复成功' }
+
+/** The three uses of the comment bar. Each keeps a text of its own. */
+const modes = {
+  comment: { ...comment, placeholder: '评论', button: '发表', done: '评论成功' },
+  reply: { ...comment, ...reply },
+  answer: { ...reply, path: '/v2/Comment/addCommentReply', empty: '回复内容不能为空哦' },
+}
+
+type Mode = keyof typeof modes
+
+/** The three levels of comments under a find post, with the reply sheet and the comment bar. */
+export function usePostComments(id: string, mediaId: () => Value | undefined) {
+  const [commentList, getCommentList, status] = useAnswer(
+    () => rest<FindComment[]>('/v2/Comment/commentList', { id, type: 2 }),
+    { empty: [] },
+  )
+  const replyStyle = ref(false)
+  const publishStyle = ref(false)
+  const mode = ref<Mode>('comment')
+  const texts = reactive({ comment: '', reply: '', answer: '' })
+  const sheetId = ref<Value>()
+  let recordOf: (content: string) => Fields
+
+  // Found by its id: a newer comment may have taken its place in the list.
+  const sheetComment = computed(() =>
+    commentList.value.find(({ comment_id }) => same(comment_id, sheetId.value)),
+  )
+
+  function getreply({ comment_id }: FindComment) {
+    sheetId.value = comment_id
+    replyStyle.value = true
+  }
+
+  function openBar(chosen: Mode, record: typeof recordOf) {
+    mode.value = chosen
+    recordOf = record
+    publishStyle.value = true
+  }
+
+  /** Without a comment it is a new one. */
+  function write(to?: FindComment) {
+    const parent = to?.comment_id ?? 0
+    openBar(to ? 'reply' : 'comment', (content) => ({
+      type: 2,
+      from_uid: getUid(),
+      content,
+      media_id: mediaId(),
+      parent_id: parent,
+      comment_parent_id: parent,
+    }))
+  }
+
+  function answer(parent_id: Value | undefined, type: 1 | 2, to_uid: Value = '') {
+    openBar('answer', (content) => ({ uid: getUid(), content, parent_id, type, to_uid }))
+  }
+
+  const { run: publish } = useAction(async () => {
+    const sent = mode.value
+    const { path, empty, done } = modes[sent]
+    if (!texts[sent]) return showToast(empty)
+    const { ok, msg } = await submit(path, jsonField(recordOf(texts[sent])))
+    showToast(ok ? done : msg)
+    if (!ok) return
+    texts[sent] = ''
+    if (mode.value === sent) publishStyle.value = false
+    getCommentList()
+  })
+
+  return reactive({
+    commentList,
+    /** Empty until the comments have come. */
+    commentNum: computed(
+      () => commentList.value.length || (status.outcome === 'answered' ? 0 : ''),
+    ),
+    getCommentList,
+    status,
+    replyStyle,
+    publishStyle,
+    mode,
+    words: computed(() => modes[mode.value]),
+    text: computed({ get: () => texts[mode.value], set: (text) => (texts[mode.value] = text) }),
+    sheetComment,
+    getreply,
+    write,
+    answerReply: (reply: FindReply) => answer(reply.comment_id, 1),
+    answerPerson: ({ parent_id, uid }: FindAnswer) => answer(parent_id, 2, uid),
+    publish,
+  })
+}
+
+export type PostComments = ReturnType<typeof usePostComments>
