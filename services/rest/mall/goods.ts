@@ -1,0 +1,200 @@
+import type {
+  GoodsNote as NoteRecord,
+  GoodsNoteRow,
+  MerchantPost,
+} from '../../../src/components/mall/records.ts'
+import { picture, type Call, type Fields } from '../../call.ts'
+import { escaped } from '../../markup.ts'
+import type { World } from '../../world.ts'
+import { pageOf, type Operations } from '../operations.ts'
+import { knownUser, provenUser } from '../users.ts'
+import { goodsTypes } from './content/goods.ts'
+import { shops, trades } from './content/neighbours.ts'
+import {
+  goodsNotes,
+  goodsShownBy,
+  picturesOf,
+  requireNote,
+  videoOf,
+  type GoodsNote,
+  type Note,
+} from './notes.ts'
+import { personOf } from './people.ts'
+
+const goodsOfTheDay = '105'
+
+/** The app's own mall: its home, its feeds and its notes. */
+export const mallGoods: Operations = {
+  '/v2/Goodindex/index'({ uid, page, search }, world, call) {
+    const notes = pageOf(matching(search, world), Number(page) || 1)
+    return { code: 200, data: notes.map((note) => toFeedRow(note, uid, world, call)) }
+  },
+  '/v2/good/goodslist'(fields, world, call) {
+    knownUser(fields, world, 500)
+    return listOfType(fields, world, call)
+  },
+  '/v2/Recommend/goodsList': listOfType,
+  '/v2/Inoculation/goodTypeList': listOfType,
+  '/v2/Recommend/vipList': ({ uid }, world, call) => ({
+    code: 200,
+    data: goodsNotes(world)
+      .slice(4, 10)
+      .map((note) => toFeedRow(note, uid, world, call)),
+  }),
+  '/v2/Inoculation/index'(fields, world, call) {
+    knownUser(fields, world, 500)
+    const shop = shops.find(({ trade }) => String(trade) === fields.type_id)
+    const notes = goodsNotes(world).filter(({ author }) => !shop || author === shop.uid)
+    return { code: 200, data: notes.map((note) => toPost(note, world, call)) }
+  },
+
+  '/v2/Recommend/goodOneTypeList': firstTypes,
+  '/v2/good/typeList': firstTypes,
+  '/v2/Recommend/goodTwoTypeList': ({ id }) => ({
+    code: 200,
+    data: goodsTypes.find((type) => String(type.id) === id)?.kinds ?? [],
+  }),
+  '/v2/Recommend/shopTypeList': () => ({
+    code: 200,
+    data: trades.map(({ id, name }) => ({ id, title: name })),
+  }),
+
+  /** The app opens the note 125 from a banner of type 1, and 127 from any other. */
+  '/v2/healthys/index': (_fields, _world, call) => ({
+    code: 200,
+    data: {
+      banner: [
+        { type: 1, img: picture(call, 'tile', '居家护理箱|新手爸妈不慌张') },
+        { type: 2, img: picture(call, 'tile', '安心待产包|二十件一次备齐') },
+      ],
+    },
+  }),
+  '/v2/Recommend/recommendGoods'(_fields, world, call) {
+    const box = (start: number, count: number) =>
+      goodsNotes(world)
+        .slice(start, start + count)
+        .map((note) => ({ id: note.id, goodname: note.title, image: picturesOf(note, call) }))
+    return { code: 200, data: { recommend: box(10, 4), limitTime: box(14, 2), hot: box(21, 2) } }
+  },
+
+  '/v2/good/goodsDetails': answerNote,
+  '/v2/Recommend/shopDetail': answerNote,
+  '/v2/Recommend/everyDayGoods': (fields, world, call) =>
+    answerNote({ ...fields, goods_id: fields.goods_id ?? goodsOfTheDay }, world, call),
+  '/v2/Recommend/todayGoodsDetail'(fields, world, call) {
+    const { data } = answerNote(fields, world, call)
+    return {
+      code: 200,
+      data: { ...data, ...data.goodDetail, image: data.goodDetail.image.split(',') },
+    }
+  },
+}
+
+function matching(search = '', world: World) {
+  const words = search.toLowerCase().split(/\s+/)
+  return goodsNotes(world).filter(({ title, author, goods }) => {
+    const shop = shops.find(({ uid }) => uid === author)
+    const type = goodsTypes.find(({ id }) => id === Math.floor(goods.type / 10))
+    const text = [title, shop?.nickname, type?.name].join(' ').toLowerCase()
+    return words.every((word) => text.includes(word))
+  })
+}
+
+function listOfType({ uid, type_id = '', search }: Fields, world: World, call: Call) {
+  const notes = matching(search, world).filter(({ goods }) => `${goods.type}`.startsWith(type_id))
+  return { code: 200, data: notes.map((note) => toFeedRow(note, uid, world, call)) }
+}
+
+function firstTypes(_fields: Fields, _world: World, call: Call) {
+  const data = goodsTypes.map(({ id, name, kinds }) => ({
+    id,
+    name,
+    image: picture(call, 'icon', kinds[0]!.name),
+  }))
+  return { code: 200, data }
+}
+
+/** A member's note has the price and the sales of the goods that it links, or none. */
+function figuresOf(note: Note, world: World) {
+  const goods = goodsShownBy(note, world)?.goods
+  return goods && { price: goods.specs[0]!.price.toFixed(2), sale_number: goods.sold }
+}
+
+export function toFeedRow(note: Note, viewer = '', world: World, call: Call): GoodsNoteRow {
+  const { nickname, photo } = personOf(note.author, world, call)
+  return {
+    id: note.id,
+    goodname: note.title,
+    image: picturesOf(note, call)[0],
+    video_address: videoOf(note, call),
+    islike: Number(note.likes.has(viewer)),
+    point_ratio: note.likes.size,
+    photo,
+    nickname,
+    ...figuresOf(note, world),
+  }
+}
+
+function toPost(note: GoodsNote, world: World, call: Call): MerchantPost {
+  const { id, image, nickname, price, sale_number, video_address, point_ratio } = toFeedRow(
+    note,
+    '',
+    world,
+    call,
+  )
+  const desc = `<p>${escaped(note.title)}</p>`
+  return {
+    id,
+    img: image,
+    name: nickname,
+    desc,
+    price,
+    num: sale_number,
+    video_address,
+    point_ratio,
+  }
+}
+
+function answerNote(fields: Fields, world: World, call: Call) {
+  const viewer = provenUser(fields, world)?.uid
+  const note = requireNote(fields.goods_id ?? fields.id, viewer, world)
+  const sold = goodsShownBy(note, world)
+  const { nickname, photo } = personOf(note.author, world, call)
+  const data = {
+    goodDetail: {
+      id: note.id,
+      goodname: [note.title, note.text].filter(Boolean).join('\n'),
+      shop_id: note.author,
+      video_address: videoOf(note, call),
+      image: picturesOf(note, call).join(','),
+      describe: sold ? describe(sold, call) : '',
+      ...figuresOf(note, world),
+    },
+    shopInfo: { id: note.author, img: photo, name: nickname },
+    goodsList: relatedTo(sold, note, world).map((other) => toFeedRow(other, viewer, world, call)),
+    speList: (sold?.goods.specs ?? []).map(({ id, name, price, stock }) => ({
+      id,
+      specs: name,
+      price: price.toFixed(2),
+      number: stock,
+    })),
+  } satisfies NoteRecord
+  return { code: 200, data }
+}
+
+/** Those of the nearest types. */
+function relatedTo(sold: GoodsNote | undefined, note: Note, world: World) {
+  const distance = ({ goods }: GoodsNote) => Math.abs(goods.type - (sold?.goods.type ?? 51))
+  const others = goodsNotes(world).filter((other) => other !== note)
+  return others.sort((one, other) => distance(one) - distance(other)).slice(0, 6)
+}
+
+function describe(note: GoodsNote, call: Call) {
+  const [subject = ''] = note.title.split('，')
+  const pictures = [
+    picture(call, 'tile', `店主力荐|${subject}`),
+    picture(call, 'goods', `${subject}柚子黄`),
+    picture(call, 'tile', '安心选购|下单即发，七天可退'),
+  ]
+  return pictures.map((address) => `<p><img src="${address}"></p>`).join('')
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { openServices } from '../../../tests/services.ts'
+import { makeMove } from '../../shop/seller/section.ts'
+import { noteReviewSection } from './review.ts'
+
+const unpaid = '170820460913507'
+
+test.for([
+  ['/v2/Orders/shopOrdersDetail', { total_no: unpaid }],
+  ['/personal/delOrder', { id: '170820460851161' }],
+  ['/personal/listAddress', { id: '1' }],
+  ['/personal/delAddress', { id: '1' }],
+  ['/index/mediaDetail', { media_id: '213' }],
+] as const)('%s serves the owner alone', async ([path, fields]) => {
+  const { post, signIn } = openServices()
+  const [owner, other] = [await signIn('13800138000'), await signIn('13900139000')]
+  expect((await post(path, { ...other, ...fields })).code).not.toBe(200)
+  expect((await post(path, { ...other, uid: owner.uid, ...fields })).code).not.toBe(200)
+  expect((await post(path, { ...owner, ...fields })).code).toBe(200)
+})
+
+test('an order is paid once, and takes its stock once', async () => {
+  const { post, signIn, world } = openServices()
+  const receiver = { name: '林', phone: '13800138000', receiving_address: '桂花巷' }
+  const fields = { ...(await signIn('13800138000')), total_no: unpaid, ...receiver }
+  const { spec } = world.mall.orders[0]!
+  const { stock } = spec
+  await post('/v2/orders/paymentOrders', fields)
+  await post('/v2/orders/paymentOrders', fields)
+  world.payments.forEach(({ onPaid }) => onPaid())
+  expect(spec.stock).toBe(stock - 1)
+  expect((await post('/v2/orders/paymentOrders', fields)).msg).toBe('订单已支付，请勿重复支付')
+})
+
+test('a new default address takes the mark from the former one', async () => {
+  const { post, signIn } = openServices()
+  const identity = await signIn('13800138000')
+  const address = { name: '林', mobile: '13800138000', address: '桂花巷', is_default: '1' }
+  await post('/v2/User/addUserAddress', { ...identity, ...address })
+  const { data } = await post('/v2/User/userAddressList', identity)
+  expect(data).toMatchObject([{ is_default: 1 }, { is_default: 0 }, { is_default: 0 }])
+})
+
+test('a note that passes the review is there for everybody', async () => {
+  const { post, world } = openServices()
+  makeMove(noteReviewSection, '213', '通过', world)
+  expect((await post('/index/mediaDetail', { media_id: '213' })).code).toBe(200)
+})

@@ -1,0 +1,135 @@
+import type { MarkedPost, Member } from '../../../src/components/messages/records.ts'
+import { picture, type Call, type Fields } from '../../call.ts'
+import { timeText } from '../../dates.ts'
+import type { World } from '../../world.ts'
+import { toPostRow } from '../find/posts.ts'
+import { publishedNotes, toNoteRow } from '../mall/notes.ts'
+import { fansOf, follow, followsOf, isFollowing, personOf, unfollow } from '../mall/people.ts'
+import { pageOf, Refusal, type Operations } from '../operations.ts'
+import { toCourseRow } from '../reading/courses.ts'
+import { knownUser, signedIn } from '../users.ts'
+
+type Mark = 'likes' | 'collections'
+
+/** What a member has liked, collected, made and followed. */
+export const ownLists: Operations = {
+  '/message/media_like': (fields, world, call) =>
+    answer({ data: pageFor(fields, markedNotes('likes', fields, world, call)) }),
+  '/v2/User/myLikes': (fields, world, call) =>
+    answer({ mediaData: pageFor(fields, markedNotes('likes', fields, world, call)) }),
+  '/message/mediaCollection': (fields, world, call) =>
+    answer(markedNotes('collections', fields, world, call)),
+  '/index/homePage'(fields, world, call) {
+    const { uid } = signedIn(fields, world)
+    const visible = uid === fields.from_uid ? world.notes : publishedNotes(world)
+    const works = visible.filter(({ author }) => author === fields.from_uid)
+    return answer({ data: works.map((note) => toNoteRow(note, uid, world, call)) })
+  },
+
+  '/message/articleCollection': (fields, world, call) =>
+    answer(
+      markedBy(signedIn(fields, world).uid, 'collections', world.library.articles).map(
+        ({ id, title, at }) => ({
+          id,
+          title,
+          url: picture(call, 'article', title),
+          create_time: timeText(at),
+        }),
+      ),
+    ),
+  '/message/courseCollection': (fields, world, call) =>
+    answer(collectedCourses(fields, world, call)),
+  '/v2/User/myCollection': (fields, world, call) =>
+    answer({ courseData: pageFor(fields, collectedCourses(fields, world, call)) }),
+
+  '/v2/Finding/ourLikeList': (fields, world, call) =>
+    answer(markedPosts('likes', fields, world, call)),
+  '/v2/Finding/ourColloctList': (fields, world, call) =>
+    answer(markedPosts('collections', fields, world, call)),
+
+  '/v2/Finding/ourFollowlist': (fields, world, call) =>
+    answer(membersAround('followed', knownUser(fields, world).uid, world, call)),
+  '/v2/Finding/followList': (fields, world, call) =>
+    answer(membersAround('follower', knownUser(fields, world).uid, world, call)),
+  '/v2/Finding/delFollow'(fields, world) {
+    if (!unfollow(knownUser(fields, world).uid, fields.touid, world))
+      throw new Refusal('您还没有关注TA')
+    return answer()
+  },
+  '/v2/User/MyFansAndAttention'(fields, world) {
+    const { uid } = signedIn(fields, world)
+    return answer({
+      MyFansNum: fansOf(uid, world).length,
+      MyFollowNum: followsOf(uid, world).length,
+    })
+  },
+  '/v2/User/myAttention': (fields, world, call) =>
+    answer({
+      attentionData: pageFor(
+        fields,
+        membersAround('followed', askedAbout(fields, world), world, call),
+      ),
+    }),
+  '/v2/User/myFans': (fields, world, call) =>
+    answer({
+      fansData: pageFor(fields, membersAround('follower', askedAbout(fields, world), world, call)),
+    }),
+  '/v2/User/followOrCancelUser'(fields, world) {
+    const change = fields.type === '1' ? follow : unfollow
+    change(signedIn(fields, world).uid, fields.follow_id, world)
+    return answer()
+  },
+}
+
+const answer = (data?: unknown) => ({ code: 200, data })
+
+const pageFor = <Row>({ page }: Fields, rows: Row[]) => pageOf(rows, Number(page) || 1)
+
+function askedAbout(fields: Fields, world: World) {
+  const { uid } = signedIn(fields, world)
+  return fields.from_uid || uid
+}
+
+/** The latest first. */
+function markedBy<Name extends Mark, Thing extends Record<Name, Map<string, number>>>(
+  uid: string,
+  mark: Name,
+  things: Thing[],
+) {
+  const when = (thing: Thing) => thing[mark].get(uid) ?? 0
+  return things.filter(when).sort((one, other) => when(other) - when(one))
+}
+
+function markedNotes(mark: Mark, fields: Fields, world: World, call: Call) {
+  const { uid } = signedIn(fields, world)
+  return markedBy(uid, mark, publishedNotes(world)).map((note) => toNoteRow(note, uid, world, call))
+}
+
+function markedPosts(mark: Mark, fields: Fields, world: World, call: Call) {
+  const { uid } = knownUser(fields, world)
+  const articleType = mark === 'likes' ? 1 : 2
+  return markedBy(uid, mark, world.find.posts).map((post): MarkedPost => ({
+    ...toPostRow(post, uid, world, call),
+    article_id: post.id,
+    media_id: post.id,
+    type: articleType + Number(!!post.film),
+  }))
+}
+
+function collectedCourses(fields: Fields, world: World, call: Call) {
+  const { uid } = signedIn(fields, world)
+  return markedBy(uid, 'collections', world.library.courses).map((course) => ({
+    ...toCourseRow(course, call),
+    create_time: timeText(course.collections.get(uid)!),
+  }))
+}
+
+function membersAround(side: 'follower' | 'followed', uid: string, world: World, call: Call) {
+  const pairs = side === 'follower' ? fansOf(uid, world) : followsOf(uid, world)
+  return pairs.map(({ [side]: other }): Member => ({
+    ...personOf(other, world, call),
+    media_num: publishedNotes(world).filter(({ author }) => author === other).length,
+    fans_num: fansOf(other, world).length,
+    is_follow: Number(isFollowing(uid, other, world)),
+  }))
+}
