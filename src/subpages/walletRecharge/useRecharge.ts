@@ -1,0 +1,56 @@
+import { globalData, type ShopMember } from '@/app-global'
+import { useShopPay } from '@/composables/useShopPay'
+import { showToast } from '@/host/feedback'
+import { usePage } from '@/host/hooks'
+import { currentPage } from '@/host/navigation'
+import { askShop } from '@/utils/ksvjs/askShop'
+import { callShop } from '@/utils/ksvjs/callShop'
+import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
+import { amount, type Value } from '@/utils/values'
+
+interface Recharge {
+  /** The package; empty for an amount of one's own. */
+  pid: Value
+  price: Value
+  remark: string
+}
+
+/** Answers the step that pays a recharge, after which the page may `leave`. */
+export function useRecharge(leave: () => void) {
+  const page = usePage()
+  let balanceBefore: Promise<number | undefined>
+
+  function requestRecharge(recharge: Recharge) {
+    if (amount(recharge.price) <= 0) return errorTip('充值金额不合法')
+    balanceBefore = askBalance()
+    return Promise.all([
+      callShop({ map: 'applet_member_recharge_pay', ...recharge }),
+      balanceBefore,
+    ]).then(([reply]) => reply)
+  }
+
+  /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
+  async function isPaid(params: unknown) {
+    if (!params) return false
+    const [before, now] = await Promise.all([balanceBefore, askBalance()])
+    if (before !== undefined && now !== undefined) return now > before
+  }
+
+  async function requestMemberInfo() {
+    const { ok, data } = await callShop<ShopMember>(
+      { map: 'applet_member_info' },
+      { refusal: 'silent' },
+    )
+    if (ok && data) globalData.userInfo = data
+    if (ok) showToast('充值成功', { icon: 'success' })
+    else await showNotice('充值成功，余额可能稍后才会显示')
+    if (page === currentPage.value) leave()
+  }
+
+  return useShopPay({ order: requestRecharge, isPaid, onPaid: requestMemberInfo, wait: 0 }).pay
+}
+
+async function askBalance() {
+  const { ok, data } = await askShop<ShopMember | undefined>({ map: 'applet_member_info' })
+  if (ok && data?.money !== undefined) return amount(data.money)
+}

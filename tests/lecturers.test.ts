@@ -1,0 +1,157 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { createServices } from '../services/index.ts'
+import { applicantsSection } from '../services/shop/courses/lecturerEntry.ts'
+import { makeMove } from '../services/shop/seller/section.ts'
+import { mother, openApp, refused, takenButLost } from './app'
+import { cashierAsks } from './checkout'
+import { pickFiles } from './files'
+import { arrivesAt, choose, chooseTab, goBack, isOn, miss, read, tap, typeAt } from './user'
+
+const list = '/subpages0/lecturerList/lecturerList'
+const apply = '/subpages0/lecturerApply/lecturerApply'
+const journey = { timeout: 60_000 }
+const photo = new File(['photo'], 'photo.png', { type: 'image/png' })
+
+test('a lecturer who is followed on her page is followed in the list too', journey, async () => {
+  const { sent } = openApp(list, { stored: mother })
+  await read('沈若禾')
+  await chooseTab('喂养与辅食')
+  await tap('林知夏')
+  await tap('关注讲师')
+  await read('关注成功')
+  await tap('林知夏 ›')
+  await read('主讲课程')
+  goBack()
+  await isOn('/subpages0/lecturerDetail/lecturerDetail')
+  goBack()
+  await isOn(list)
+  await chooseTab('全部')
+  await expect
+    .element(page.getByRole('article').filter({ hasText: '林知夏' }))
+    .toHaveTextContent('取消关注')
+  expect(sent('applet_knowpay_expert_list').map(({ cate }) => cate)).toEqual(['0', '3'])
+})
+
+test('a scanned lecturer page names the sharer, and leads to a course', async () => {
+  const target = '/subpages0/lecturerDetail/lecturerDetail?scene=id%3D4%26mid%3D9'
+  const { sent } = openApp(target, { stored: mother })
+  await read('已听1/4期')
+  expect(sent('applet_knowpay_expert_detail')).toMatchObject([{ id: '4', mid: '9' }])
+  await tap('小月亮晚安故事')
+  await arrivesAt('/pagesA/audioDetail/audioDetail', { id: '2101' })
+})
+
+test('a block’s list goes on in the member’s own name', async () => {
+  const requestparams = encodeURIComponent('map=applet_knowpay_expert_list&num=1&uid=1002')
+  const { sent } = openApp(`${list}?requestparams=${requestparams}`, { stored: mother })
+  await read('顾望舒')
+  await miss('全部')
+  expect(sent('applet_knowpay_expert_list')).toMatchObject([{ uid: '1001', num: '', page: '0' }])
+})
+
+test('a link can’t make the list act', async () => {
+  const { sent } = openApp(`${list}?requestparams=map%3Dapplet_knowpay_attendance`, {
+    stored: mother,
+  })
+  await read('暂无相关内容哦~')
+  expect(sent('applet_knowpay_attendance')).toEqual([])
+})
+
+test('a mother pays, is refused, corrects, is approved and renews', journey, async () => {
+  const services = createServices()
+  const decide = (move: string) => makeMove(applicantsSection, '101', move, services.world)
+  openApp(apply, { stored: mother, services })
+  await tap('确认提交')
+  await read('请输入您的姓名')
+  await fillForm()
+  await tap('确认提交')
+  await read('请选择入驻时长')
+  await choose('6个月(60金币)')
+  await tap('确认提交')
+  await cashierAsks('60.00')
+  await tap('完成付款')
+  await tap('确定')
+  await read('审核中')
+
+  decide('拒绝')
+  const { sent } = openApp(apply, { stored: mother, services })
+  await read('失败原因：身份证照片不够清晰')
+  await tap('修改信息')
+  await tap('确认提交')
+  await tap('确定')
+  await read('审核中')
+  expect(sent('applet_knowpay_expert_apply')).toMatchObject([
+    { id: '101', status: '3', priceId: '0', number: '' },
+  ])
+
+  decide('通过')
+  openApp(apply, { stored: mother, services })
+  await typeAt('请输入简介内容', '爱讲故事的妈妈')
+  await tap('续费')
+  const lecturer = services.world.shop.applicants.get('80001')!
+  const year = Number.parseInt(lecturer.endsOn)
+  await choose('12个月')
+  await choose('可用金币268.50个')
+  await page.getByRole('dialog').getByRole('button', { name: '续费' }).click()
+  await read('续费成功')
+  await tap('确定')
+  await read(`有效期至：${year + 1}`)
+  await tap('修改资料')
+  await miss('请拍照上传身份证')
+  await typeAt('请填写您的姓名', '柚子老师')
+  await tap('保存编辑')
+  await tap('确定')
+  await read('管理账号')
+
+  openApp(list, { stored: mother, services })
+  await read('柚子老师')
+  await read('爱讲故事的妈妈')
+})
+
+test.for([
+  ['the application is refused', 'applet_knowpay_expert_apply', refused('稍后再试')],
+  ['the fee’s answer is lost', 'applet_knowpay_submit_pay', takenButLost],
+] as const)('the fee is paid once when %s', journey, async ([, operation, reply]) => {
+  const answers = [reply]
+  const { world } = openApp(apply, {
+    stored: mother,
+    replies: { [operation]: () => answers.shift() },
+  })
+  await fillForm()
+  await choose('6个月')
+  await choose('余额支付')
+  await tap('确认提交')
+  if (reply === takenButLost) await tap('确定')
+  else await read('稍后再试')
+  await tap('确认提交')
+  if (reply === takenButLost) await tap('仍要支付')
+  await tap('确定')
+  await read('审核中')
+  expect(world.shop.members.get('1001')!.money).toBe(208.5)
+})
+
+test('a failed upload leaves the former picture', async () => {
+  const answers = [undefined, refused('图片太大')]
+  openApp(apply, { stored: mother, replies: { applet_img_upload: () => answers.shift() } })
+  await upload('立即上传')
+  await upload('立即上传')
+  await read('图片太大')
+  await showsPicture('立即上传')
+})
+
+async function fillForm() {
+  await typeAt('请填写您的姓名', '林小柚')
+  await typeAt('请填写联系电话', '13800138000')
+  for (const box of ['立即上传', '上传正面图片', '上传反面图片']) await upload(box)
+}
+
+async function upload(box: string) {
+  pickFiles(photo)
+  await tap(box)
+  await tap('从相册中选择')
+  await showsPicture(box)
+}
+
+const showsPicture = (name: string) =>
+  expect.poll(() => page.getByRole('button', { name }).element().querySelector('img')).toBeTruthy()
