@@ -1,0 +1,82 @@
+import { computed, reactive, ref } from 'vue'
+import { globalData } from '@/app-global'
+import type { CommentLine, CommentTarget } from '@/components/ksvcom/common/comments/useComments'
+import { useAction } from '@/composables/useAction'
+import { showActionSheet } from '@/host/feedback'
+import type { ShopFields } from '@/utils/ksvjs/askShop'
+import { shopSubmit } from '@/utils/ksvjs/callShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
+import { records, same, type Value } from '@/utils/values'
+
+export const isOwn = (written?: { mid?: Value }) => same(written?.mid, globalData.userInfo.mid)
+
+export const placeholder = ({ nickname }: CommentTarget) => (nickname ? `回复 ${nickname}` : '')
+
+/** `place` names the operation and what is commented on. */
+export function sendComment(place: ShopFields, content: string, target: CommentTarget) {
+  if (!content.trim()) return errorTip('评论内容不能为空')
+  const { mid: cmid = '', commentId: cid = '' } = target
+  return shopSubmit<{ comment?: CommentLine; msg?: string }>(
+    { ...place, content, cmid, cid },
+    { loading: '提交中', mask: true },
+  )
+}
+
+/** Offers to delete a comment, and answers whether it is gone. */
+export async function delComment(map: string, { id: cid }: CommentLine) {
+  if ((await showActionSheet(['删除'])) !== 0) return false
+  const reply = await shopSubmit<{ msg?: string }>(
+    { map, cid },
+    { loading: '正在删除', mask: true },
+  )
+  if (reply.ok) errorTip(reply.data?.msg)
+  return reply.ok
+}
+
+interface RowComments<Field> {
+  /** Where a row has its comments. */
+  field: Field
+  place: (id: Value) => ShopFields
+  deletion: string
+}
+
+/** Commenting under the rows of a list, which bring their comments along. It fills a `CommentInput`. */
+export function useRowComments<Field extends string>({
+  field,
+  place,
+  deletion,
+}: RowComments<Field>) {
+  type Row = { id: Value } & { [Name in Field]?: CommentLine[] }
+  const commentTxt = ref('')
+  const isShowcomment = ref(false)
+  const target = ref<CommentTarget>({})
+  let commented: Row
+
+  const linesOf = (row: Row) => records<CommentLine>(row[field])
+
+  /** A tap on a comment answers it, or offers to delete it when it is the member's own. */
+  async function showComment(row: Row, line?: CommentLine) {
+    if (line && isOwn(line)) return remove(row, line)
+    commented = row
+    target.value = { commentId: line?.id, mid: line?.mid, nickname: line?.nickname }
+    isShowcomment.value = true
+  }
+
+  async function remove(row: Row, line: CommentLine) {
+    if (!(await delComment(deletion, line))) return
+    Object.assign(row, { [field]: linesOf(row).filter(({ id }) => id !== line.id) })
+  }
+
+  const { run: submitComment } = useAction(async () => {
+    const row = commented
+    const reply = await sendComment(place(row.id), commentTxt.value, target.value)
+    if (!reply?.ok) return
+    Object.assign(row, { [field]: records([...linesOf(row), reply.data?.comment]) })
+    commentTxt.value = ''
+    isShowcomment.value = false
+    errorTip(reply.data?.msg)
+  })
+
+  const placeHolder = computed(() => placeholder(target.value))
+  return reactive({ commentTxt, isShowcomment, placeHolder, showComment, submitComment })
+}

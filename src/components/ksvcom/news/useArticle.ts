@@ -1,0 +1,48 @@
+import { computed } from 'vue'
+import { globalData } from '@/app-global'
+import { useAction } from '@/composables/useAction'
+import { useAnswer } from '@/composables/useAnswer'
+import { useShopPay } from '@/composables/useShopPay'
+import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
+import { showWords } from '@/utils/ksvjs/errorTip'
+import { amount, same, type Value } from '@/utils/values'
+import { countLimit, type InformationDetailRecord } from './article'
+
+/** An article: loading it, paying for it and liking it. */
+export function useArticle(id: Value, onLoaded: (article: InformationDetailRecord) => void) {
+  const [record, requestDetail, status] = useAnswer(
+    () => callShop<InformationDetailRecord>({ map: 'applet_applet_information_details', id }),
+    {
+      onData(article) {
+        const { watermark, openWatermark, supportOpen } = article
+        Object.assign(globalData, { watermark, openWatermark, supportOpen })
+        onLoaded(article)
+      },
+    },
+  )
+  const articleInfo = computed(() => (status.outcome === 'refused' ? undefined : record.value))
+  const isPay = computed(() => amount(articleInfo.value?.price) > 0)
+
+  const { pay: paySingleread } = useShopPay({
+    order: () => callShop({ map: 'applet_information_pay', id, type: 'single' }),
+    isPaid: async () => ((await requestDetail())?.ok ? !isPay.value : undefined),
+    async onPaid() {
+      await showWords('支付成功')
+      // The price of an article that is paid for must not stay on the screen.
+      await requestDetail({ clear: true })
+    },
+    onUnpaid: () => showWords('支付失败'),
+  })
+
+  const { run: toggleLike } = useAction(async () => {
+    const reply = await shopSubmit<{ isLike?: Value }>({ map: 'applet_information_like', aid: id })
+    const article = record.value
+    if (!reply.ok || !article) return
+    const isLike = Number(same(reply.data?.isLike, 1))
+    const change = isLike - Number(same(article.isLike, 1))
+    if (amount(article.likeNumTrue) < countLimit) article.likeNum = amount(article.likeNum) + change
+    article.isLike = isLike
+  })
+
+  return { articleInfo, status, isPay, requestDetail, paySingleread, toggleLike }
+}
