@@ -1,0 +1,75 @@
+import { ref } from 'vue'
+import { globalData } from '@/app-global'
+import { firstMissing } from '@/components/ksvcom/buying/checkout/orderFields'
+import { bookingsPage } from '@/components/ksvcom/reservations/pages'
+import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
+import { tellNoAnswer } from '@/host/feedback'
+import { usePage } from '@/host/hooks'
+import { currentPage, redirect } from '@/host/navigation'
+import { callShop } from '@/utils/ksvjs/callShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
+import { awaitingPayment, type OrderField } from '@/utils/ksvjs/order'
+import { askOrderState, isPaidOnline } from '@/utils/ksvjs/payment'
+import { getSubId } from '@/utils/ksvjs/subscriptions'
+import type { Value } from '@/utils/values'
+
+interface Booking {
+  tid: Value
+  totalFee?: Value
+  payType?: Value
+  remarkExtra: OrderField[]
+}
+
+/** The form asks for none of these. */
+const unasked = { note: '', name: '', phone: '', address: '', time: '' }
+
+/** The booking form's one button: it places the order, and from then on pays it. */
+export function useBooking(booking: () => Booking) {
+  const page = usePage()
+  const isPlaced = ref(false)
+
+  const { pay, paying } = useShopPay({
+    order: () => (isPlaced.value ? payment() : placeOrder()),
+    payType: () => (isPaidOnline(booking().payType) ? booking().payType : undefined),
+    isPaid,
+    onPaid: toBookings,
+    onUnpaid: (outcome) => (isPlaced.value ? tellUnpaid(outcome) : tellNoAnswer()),
+  })
+
+  async function placeOrder() {
+    const map = 'applet_appointment_create_order'
+    await getSubId(map)
+    const { tid, payType = '', remarkExtra } = booking()
+    const missing = firstMissing(remarkExtra, '时间')
+    if (missing) return errorTip(missing)
+    const reply = await callShop<{ status?: string }>(
+      { map, tid, payType, remarkExtra, ...unasked },
+      { mask: true },
+    )
+    if (!reply.ok) return reply
+    isPlaced.value = true
+    if (reply.data?.status !== awaitingPayment) return reply
+    return isPaidOnline(payType) ? payment() : toBookings()
+  }
+
+  function payment() {
+    const { tid, totalFee: money } = booking()
+    const session = globalData.veskSession
+    return callShop(
+      { map: 'applet_order_pay', tid, money, vesk_session_applet: session },
+      { mask: true },
+    )
+  }
+
+  async function isPaid() {
+    const state = await askOrderState(booking().tid)
+    isPlaced.value ||= state === 'paid' || state === 'unpaid'
+    return state && state === 'paid'
+  }
+
+  function toBookings() {
+    if (page === currentPage.value) redirect(bookingsPage)
+  }
+
+  return { isPlaced, isOrdering: paying, buyClick: () => pay() }
+}
