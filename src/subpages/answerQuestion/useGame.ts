@@ -1,0 +1,153 @@
+import { computed, ref } from 'vue'
+import { globalData } from '@/app-global'
+import type {
+  QuestionResult,
+  QuizGame,
+  QuizOption,
+  QuizQuestion,
+} from '@/components/ksvcom/quizzes/records'
+import { useAnswer } from '@/composables/useAnswer'
+import { onLoad, onUnload, useDelay, usePage } from '@/host/hooks'
+import { closePage } from '@/host/navigation'
+import { askShop } from '@/utils/ksvjs/askShop'
+import { callShop } from '@/utils/ksvjs/callShop'
+import { amount, records, same } from '@/utils/values'
+import { useGameSounds } from './useGameSounds'
+
+/** What lies over the game. `unsent` is a game whose upload got no answer. */
+export interface GameModal extends QuestionResult {
+  kind: 'revived' | 'passed' | 'notice' | 'unsent'
+}
+
+const noCard = '暂无可用复活卡，或者可用复活卡次数已用完'
+
+/** One game of a contest, from its questions to its verdict. */
+export function useGame(type: string) {
+  const page = usePage()
+  const delay = useDelay()
+  const play = useGameSounds()
+  const question = ref<QuizQuestion[]>([])
+  const curQuestionIndex = ref(1)
+  const current = computed(() => question.value[curQuestionIndex.value - 1])
+  const remainTime = ref(0)
+  const reviveCard = ref(0)
+  const modal = ref<GameModal>()
+  let allowCard = 0
+  let isQuestioning = false
+  let hasLeft = false
+  /** Runs while the question shown may be answered. */
+  let countdown: number | undefined
+
+  const [, load, status] = useAnswer(requestQuestions, { onData: begin })
+
+  async function requestQuestions() {
+    const reply = await callShop<QuizGame>({ map: 'applet_subject_list', type })
+    if (!reply.ok && !reply.lost) delay(1800, () => closePage(page))
+    return reply
+  }
+
+  function begin(game: QuizGame) {
+    reviveCard.value = amount(game.reviveCard)
+    allowCard = amount(game.allowCard)
+    if (amount(game.remainder) <= 0) return showNotice('您的答题次数已用完~')
+    question.value = records(game.list)
+    if (current.value && !hasLeft) startCountdown()
+  }
+
+  function startCountdown() {
+    isQuestioning = true
+    countTime(amount(globalData.answerTime) || 10)
+  }
+
+  function countTime(seconds: number) {
+    remainTime.value = seconds
+    if (seconds < 1) return void useLifeCard()
+    play(seconds === 1 ? 'lastSecond' : 'tick')
+    countdown = window.setTimeout(countTime, 1000, seconds - 1)
+  }
+
+  function stopCountdown() {
+    clearTimeout(countdown)
+    countdown = undefined
+  }
+
+  function chooseAnswer({ id, isRight }: QuizOption) {
+    if (!countdown) return
+    stopCountdown()
+    current.value!.chooseAnswer = id
+    play(same(isRight, 1) ? 'right' : 'wrong')
+    if (same(isRight, 1)) delay(600, isLast() ? questionOver : nextQuestion)
+    else useLifeCard()
+  }
+
+  async function useLifeCard() {
+    stopCountdown()
+    if (allowCard <= 0 || reviveCard.value <= 0) return delay(1000, lose)
+    const { ok } = await callShop({ map: 'applet_subject_fetch_use_card' }, { refusal: 'silent' })
+    if (hasLeft) return
+    if (!ok) return lose()
+    current.value!.chooseAnswer = current.value!.answer
+    reviveCard.value--
+    allowCard--
+    modal.value = { kind: 'revived' }
+    if (isLast()) questionOver()
+    else delay(2000, nextQuestion)
+  }
+
+  function nextQuestion() {
+    modal.value = undefined
+    curQuestionIndex.value++
+    startCountdown()
+  }
+
+  function lose() {
+    showNotice(noCard)
+    questionOver()
+  }
+
+  async function questionOver() {
+    if (modal.value?.kind === 'unsent') modal.value = undefined
+    const { ok, lost, em, data } = await callShop<QuestionResult | undefined>(
+      { ...upload(), type },
+      { refusal: 'silent' },
+    )
+    isQuestioning = lost
+    const kind = same(data?.status, 1) ? 'passed' : 'notice'
+    if (ok) delay(1000, () => (modal.value = { ...data, kind }))
+    else if (lost) modal.value = { kind: 'unsent', msg: '网络不太顺畅，成绩还没有提交' }
+    else showNotice(em)
+  }
+
+  function upload() {
+    const list = question.value.map(({ id, chooseAnswer }) => ({
+      id,
+      chooseAnswer: chooseAnswer ?? '',
+    }))
+    return { map: 'applet_subject_upload_answer', list }
+  }
+
+  function showNotice(msg: string) {
+    modal.value = { kind: 'notice', msg }
+  }
+
+  const isLast = () => curQuestionIndex.value === question.value.length
+
+  onLoad(() => load())
+  onUnload(() => {
+    hasLeft = true
+    stopCountdown()
+    if (isQuestioning) askShop(upload())
+  })
+
+  return {
+    status,
+    question,
+    curQuestionIndex,
+    current,
+    remainTime,
+    reviveCard,
+    modal,
+    chooseAnswer,
+    questionOver,
+  }
+}
