@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { normalizePath, type Plugin } from 'vite'
 import { routes } from '../src/routes.ts'
@@ -10,7 +9,7 @@ export const fileOf = (route: string) => `${source}${route}.vue`
 export const homeRoute = routes[0]!.path
 export const signInRoute = '/pages/register/register'
 
-/** The route of each screen's file, whether that is written yet or not. */
+/** The route of each screen's file. */
 export const routeOf = new Map(routes.map(({ path }) => [fileOf(path), path]))
 
 const name = 'virtual:screen-files'
@@ -22,13 +21,7 @@ export const screenFiles: Plugin = {
   resolveId: (wanted) => (wanted === name ? id : undefined),
   load(wanted) {
     if (wanted !== id) return
-    const loaders = routes
-      .map(({ path }) => fileOf(path))
-      .map((file) => (existsSync(file) ? `() => import(${JSON.stringify(file)})` : 'null'))
+    const loaders = [...routeOf.keys()].map((file) => `() => import(${JSON.stringify(file)})`)
     return `export default [${loaders.join(',\n')}]`
-  },
-  hotUpdate({ type, file, modules }) {
-    const list = this.environment.moduleGraph.getModuleById(id)
-    if (list && type !== 'update' && routeOf.has(file)) return [...modules, list]
   },
 }

@@ -10,11 +10,10 @@ const unknownType = 'application/octet-stream'
  * Keeps an uploaded picture, sound or film and gives the address that serves it.
  * A script or a page would come back from the app's own origin, with the app's rights.
  */
-export function storeFile(file: File, world: World, { base }: Call) {
+export function storeFile(file: File, world: World, { base }: Call, id = newId()) {
   const given = file.type || unknownType
   const type = given === unknownType ? given : given.match(mediaType)?.[0]
   if (!type) throw new BadRequest('只能上传图片、音频或视频')
-  const id = newId()
   world.files.set(id, new File([file], file.name, { type }))
   return `${base}/files/${id}`
 }

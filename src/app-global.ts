@@ -79,7 +79,7 @@ interface SubscriptionFields {
 interface AudioFields {
   isPlay?: boolean
   playMusicid?: Value
-  playMusictype?: 'article'
+  playMusictype?: 'article' | 'information'
   musicName?: string
   playMusicCover?: string
   /** The item whose track the player holds; empty after an error or a video. */
@@ -122,7 +122,7 @@ interface FeatureFields {
   answerTime?: Value
   questionShare?: { shareTitle: string; shareCover: string }
   stepRule?: string
-  formIds?: unknown[]
+  formIds?: { formId: string; expire: number }[]
   onHide?: () => unknown
   noLiveGoods?: Value[]
   notOpenLive?: boolean

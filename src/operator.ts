@@ -44,6 +44,7 @@ export const operator = {
     'static/images/application/papers.png',
   ],
   sampleSound: import.meta.env.VITE_OPERATOR_SAMPLE_SOUND ?? 'static/media/lullaby.mp3',
+  sampleFilm: import.meta.env.VITE_OPERATOR_SAMPLE_FILM ?? 'static/media/cooking.mp4',
   healthFilePicture:
     import.meta.env.VITE_OPERATOR_HEALTH_FILE_PICTURE ?? 'static/images/jiankangdangan/head.svg',
 

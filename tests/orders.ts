@@ -54,7 +54,7 @@ export async function addPictures(count: number) {
 }
 
 /** A picture that the shop accepts. */
-async function photo() {
+export async function photo() {
   const canvas = new OffscreenCanvas(4, 4)
   canvas.getContext('2d')
   return new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })

@@ -1,18 +1,20 @@
 import { expect, test, vi } from 'vitest'
-import { screens } from '@/host/screens'
-import { findRoute } from '@/routes'
+import { page } from 'vitest/browser'
+import { routes } from '@/routes'
 import { mother, openApp } from './app'
+import { samplePages } from './samplePages'
 import { isReady } from './user'
 
-const built = Object.keys(screens)
-  .map((file) => file.replace(/^\/src(.*)\.vue$/, '$1'))
-  .filter((route) => findRoute(route))
-
-test.for(built)('%s opens without an error', async (route) => {
+test.for(routes.map(({ path }) => path))('%s opens without an error', async (route) => {
+  const { query, stored, shows } = samplePages[route] ?? {}
   const complaints = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')]
-  openApp(route, { stored: { ...mother, phone: '13800138000' } })
+  openApp(query ? `${route}?${query}` : route, {
+    stored: { ...mother, phone: '13800138000', ...stored },
+  })
   await isReady()
   await answersArrive()
+  if (shows) await expect.element(page.getByText(shows).first()).toBeInTheDocument()
+  expect(document.body.innerText).not.toMatch(/undefined|NaN|\[object/)
   expect(complaints.flatMap(({ mock }) => mock.calls)).toEqual([])
 })
 

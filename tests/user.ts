@@ -58,7 +58,7 @@ export async function pick(...options: string[]) {
     // Most options lie outside the wheel's window.
     ;(wheel.element() as HTMLElement).click()
   }
-  await page.getByRole('button', { name: '确定' }).click()
+  await tap('确定')
 }
 
 /** Types a number and the code that arrives for it. */

@@ -37,7 +37,11 @@ export function memberOf(account: User, { shop }: World): Member {
     account,
     mid: newId(),
     profile: { sex: sexes[account.role], city: account.city },
-    hasCard: false,
+    joinedAt: Date.now(),
+    cardTerms: [],
+    get hasCard() {
+      return member.cardTerms.some(({ endsAt }) => endsAt > Date.now())
+    },
     money: 0,
     balanceChanges: [],
     income: 0,

@@ -3,6 +3,7 @@ import { newId } from '../ids.ts'
 import { escaped } from '../markup.ts'
 import { drawPicture } from '../pictures.ts'
 import type { World } from '../world.ts'
+import { findActivity } from './bargains/bargainBook.ts'
 import { courseKind } from './courses/knowledge.ts'
 import { findExpert } from './courses/lecturers.ts'
 import { findCourse } from './courses/lessons.ts'
@@ -43,9 +44,11 @@ export const posters: ShopTable = {
     return goodsSubject(gid, world) ?? courseSubject(gid, world.shop)
   }),
 
-  applet_bargain_share_info: posterOf(({ activityId }) =>
-    about('请你帮我砍价', '/subpages/bargainGoodDetail/bargainGoodDetail', activityId),
-  ),
+  applet_bargain_share_info: posterOf(({ activityId: id = '', jid = '' }, { shop }) => {
+    const screen = findActivity(id, shop)?.isGoods ? 'bargainGoodDetail' : 'bargainDetail'
+    const page = `/subpages/${screen}/${screen}?${new URLSearchParams({ id, jid })}`
+    return { name: '请你帮我砍价', kind: 'course', page }
+  }),
   applet_exam_test_shareposter: posterOf(({ id }) =>
     about('育儿知识小测验', '/subpages/examDetail/examDetail', id),
   ),
@@ -108,7 +111,7 @@ export function shopPoster(mid: string, world: World, call: Call) {
   return publishPoster(subject, pageLink(subject, mid, call), world, call)
 }
 
-function publishPoster(subject: Subject, link: string, { shop }: World, call: Call) {
+export function publishPoster(subject: Subject, link: string, { shop }: World, call: Call) {
   const path = `/posters/${newId()}.svg`
   shop.files.set(path, new Blob([drawPoster(subject, link)], { type: 'image/svg+xml' }))
   return fileAddress(path, call)

@@ -1,15 +1,16 @@
 import { picture } from '../call.ts'
 import { homePath, shopSettings, supportTeam } from './data/settings.ts'
+import { findMember } from './identity.ts'
+import { merchantState } from './merchants/listings.ts'
 import { success, type ShopTable } from './protocol.ts'
 
 export const settings: ShopTable = {
   applet_index_page: () => success({ path: homePath }),
 
-  applet_city_index(_, __, call) {
+  applet_city_index(fields, world, call) {
     const { name, mobile, location, shareTitle } = shopSettings
     return success({
-      status: 0,
-      msg: '',
+      ...merchantState(findMember(fields, world), world.shop),
       name,
       logo: picture(call, 'logo', name),
       mobile,

@@ -1,23 +1,42 @@
 import type { User } from '../world.ts'
+import { createAffiliates } from './affiliates/samples.ts'
+import { createCommunity } from './community/state.ts'
+import { createBargains } from './bargains/bargainBook.ts'
 import { createComments } from './courses/comments.ts'
 import { createLecturers } from './courses/lecturers.ts'
 import { createStudy } from './courses/study.ts'
 import { audioCourses } from './data/audios.ts'
+import { bargainsAndExchanges } from './data/bargainOrders.ts'
 import { articleColumns } from './data/columns.ts'
 import type { CourseDraft } from './data/courses.ts'
 import { sampleOrders } from './data/orders.ts'
+import { promotedOrders } from './data/promotedOrders.ts'
 import { videoCourses } from './data/videos.ts'
+import { createExams } from './exams/attempts.ts'
+import { createFlashSales, type Sale } from './flashSales/slots.ts'
+import { createForms } from './forms.ts'
 import { createCarts } from './goods/cart.ts'
 import { createCatalogue } from './goods/catalogue.ts'
 import { createFavourites } from './goods/favourites.ts'
 import { createReviews } from './goods/reviews.ts'
+import { createGroups } from './groups/groupBook.ts'
 import { createApplications } from './members/access.ts'
 import { createCharges } from './members/charges.ts'
 import { createRedemptions } from './members/redeemCodes.ts'
+import { createListings } from './merchants/listings.ts'
 import { createAddresses } from './orders/addresses.ts'
 import { afterPayment } from './orders/afterPayment.ts'
 import { createCoupons } from './orders/coupons.ts'
 import { createOrderBook } from './orders/orderBook.ts'
+import { createQuiz } from './quizzes/players.ts'
+import { createRecipes } from './recipes.ts'
+import { sampleBookings } from './reservations/bookings.ts'
+import { createProjectCounts } from './reservations/projects.ts'
+import { createLottery } from './points/lottery.ts'
+import { createRewards } from './points/pointsMall.ts'
+import { createGifts } from './promotions/gifts.ts'
+import { createGreetings } from './promotions/greetings.ts'
+import { createVotes } from './votes.ts'
 
 export interface Lesson {
   id: number
@@ -29,6 +48,16 @@ export interface Course extends Omit<CourseDraft, 'lessons'> {
   /** 1 column of articles, 2 audio, 3 video. */
   type: 1 | 2 | 3
   lessons: Lesson[]
+  sale?: Sale
+}
+
+/** The purchase of a member card, and how long it holds. */
+export interface CardTerm {
+  card: number
+  desc: string
+  price: number
+  boughtAt: number
+  endsAt: number
 }
 
 export interface Member {
@@ -37,9 +66,17 @@ export interface Member {
   /** Stands for the member in shared links, where the uid would sign a stranger in. */
   mid: string
   profile: Partial<Record<ProfileField, string>>
+  /** The number that the member has left for prizes. */
+  mobile?: string
   /** The mid of the member who brought this one. */
   inviter?: string
-  hasCard: boolean
+  joinedAt: number
+  /** The newest first. */
+  cardTerms: CardTerm[]
+  /** Whether one of them holds now. */
+  readonly hasCard: boolean
+  /** What the card's form was last sent with. */
+  cardHolder?: Record<string, string>
   /** The balance in yuan, and how it came about, the newest first. Only `changeBalance` writes them. */
   money: number
   balanceChanges: { desc: string; money: number; at: number }[]
@@ -75,6 +112,8 @@ export function createShop() {
     ...videoCourses.map((draft) => publish(draft, 3)),
   ]
   const catalogue = createCatalogue()
+  const orders = [...sampleOrders(catalogue.goods), ...promotedOrders(courses)]
+  const specialOrders = bargainsAndExchanges(catalogue.goods, courses)
   return {
     ...catalogue,
     ...createCarts(),
@@ -92,12 +131,28 @@ export function createShop() {
     consultations: [] as { name: string; mobile: string; profession: string }[],
     liveStatuses: new Map<string, string>(),
     recommendationsShown: 0,
-    ...createOrderBook(sampleOrders(catalogue.goods), afterPayment),
+    ...createOrderBook([...orders, ...specialOrders, ...sampleBookings()], afterPayment),
+    ...createAffiliates(catalogue.goods, orders),
+    ...createGroups(orders),
+    ...createBargains(catalogue.goods, courses, specialOrders),
+    ...createRewards(),
+    ...createLottery(),
+    ...createFlashSales(catalogue.goods, courses),
+    ...createGreetings(),
+    ...createGifts(),
+    ...createListings(),
+    ...createProjectCounts(),
     ...createCharges(),
     ...createAddresses(),
     ...createCoupons(),
     ...createApplications(),
     ...createRedemptions(),
+    ...createQuiz(),
+    ...createExams(),
+    ...createVotes(),
+    ...createForms(),
+    ...createRecipes(),
+    ...createCommunity(),
   }
 }
 

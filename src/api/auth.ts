@@ -16,6 +16,9 @@ export function token(backPage: string, backType: number) {
   return false
 }
 
+/** Where the REST service's "not signed in" leads. */
+export const openSignIn = () => navigate('/pages/register/register')
+
 export const getToken = () => storage.get('token')
 export const setToken = (token: string) => storage.set('token', token)
 export const getUid = () => storage.get('uid')

@@ -16,7 +16,7 @@ export interface Identity {
 /** What the app keeps of a person beyond the identity, and shows to nobody else. */
 const personalKeys = [
   ...['threeUserId', 'threedorId', 'room', 'record', 'imgList'],
-  ...['userInfo', 'extendInfo', 'couponInfo', 'examResult'],
+  ...['userInfo', 'extendInfo', 'couponInfo', 'examResult', 'examDraft'],
   ...['addId', 'jfGoodaddress', 'curEditaddress', 'receiverUser', 'submitOrder', 'delCart'],
   ...['firstData', 'Result', 'Reason', 'suggest', 'drag'],
   ...['titleMys', 'contentMys', 'imageList', 'shop_id'],

@@ -9,6 +9,8 @@ interface CountedSwitch<Row> {
   count?: keyof Row
   /** From here on the count no longer grows; above it, it no longer moves. */
   countLimit?: number
+  /** The field of the answer that says how the switch stands now, where the shop tells it. */
+  told?: string
   /** Asks the shop to turn the switch over, and shows a refusal. */
   send: (row: Row) => Promise<ShopReply<{ msg?: string } | undefined>>
 }
@@ -22,14 +24,17 @@ export function useCountedSwitch<Row extends object>({
   flag,
   count,
   countLimit = Infinity,
+  told,
   send,
 }: CountedSwitch<Row>) {
   const waiting = new Set<Row>()
 
-  function mirror(row: Row) {
-    const isOn = !same(row[flag], 1)
+  function mirror(row: Row, answer: Record<string, unknown> | undefined) {
+    const wasOn = same(row[flag], 1)
+    const isOn = told ? same(answer?.[told], 1) : !wasOn
     Object.assign(row, { [flag]: Number(isOn) })
-    if (!count) return
+    // A row that was out of date never counted what has now been undone.
+    if (!count || isOn === wasOn) return
     const before = Number(row[count] ?? 0)
     const after = before + (isOn ? 1 : -1)
     // A count that came as words ("1万") stays as it is.
@@ -41,7 +46,7 @@ export function useCountedSwitch<Row extends object>({
     waiting.add(row)
     const reply = await send(row).finally(() => waiting.delete(row))
     if (!reply.ok) return false
-    mirror(row)
+    mirror(row, reply.data)
     errorTip(reply.data?.msg)
     return true
   }

@@ -1,6 +1,7 @@
+import { shallowRef, watch } from 'vue'
 import { tellingLoss } from '@/api/reply'
 import { request } from '@/utils/ksvjs/request'
-import type { Value } from '@/utils/values'
+import { same, type Value } from '@/utils/values'
 import { useCountedSwitch } from './useCountedSwitch'
 
 interface Followed {
@@ -8,9 +9,23 @@ interface Followed {
   isFollow?: Value
 }
 
-/** Answers the function that follows a lecturer, or stops following. */
-export function useFollow() {
-  const addAttention = useCountedSwitch<Followed>({ flag: 'isFollow', send })
+const lastChange = shallowRef<Followed>()
+
+/**
+ * Answers the function that follows a lecturer, or stops following. The shop only turns the switch
+ * over, so the `shown` lecturer is kept in step with what other pages and tabs do.
+ */
+export function useFollow(shown: () => Followed | undefined) {
+  const toggle = useCountedSwitch<Followed>({ flag: 'isFollow', send })
+
+  watch(lastChange, (change) => {
+    const lecturer = shown()
+    if (lecturer && same(lecturer.id, change?.id)) lecturer.isFollow = change?.isFollow
+  })
+
+  async function addAttention(lecturer: Followed) {
+    if (await toggle(lecturer)) lastChange.value = { ...lecturer }
+  }
 
   function send(lecturer: Followed) {
     const call = request<{ msg?: string }>({

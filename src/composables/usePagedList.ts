@@ -65,6 +65,12 @@ export function usePagedList<Row, Data = Row[]>({
     if (status.outcome === 'lost' && rows.value.length) tellNoAnswer()
   }
 
+  /** For another tab or search: the former rows stand until its answer, not in place of a lost one. */
+  async function switchOver({ toTop = false } = {}) {
+    await reload({ toTop })
+    if (status.outcome === 'lost' && nextPage === firstPage) rows.value = []
+  }
+
   async function next() {
     isWanted = status.outcome === 'pending'
     if (!isWanted && !isAtEnd.value) await ask()
@@ -91,7 +97,7 @@ export function usePagedList<Row, Data = Row[]>({
   onPullDownRefresh(() => isActive() && refresh())
 
   const isEmpty = computed(() => !rows.value.length)
-  return reactive({ rows, isEmpty, isAtEnd, status, reload, refresh, next })
+  return reactive({ rows, isEmpty, isAtEnd, status, reload, refresh, switchOver, next })
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

@@ -1,8 +1,8 @@
 import type { Ref } from 'vue'
+import { openSignIn } from '@/api/auth'
 import { tellingLoss } from '@/api/reply'
 import type { RestReply } from '@/api/rest'
 import { showToast, withLoading } from '@/host/feedback'
-import { navigate } from '@/host/navigation'
 import { requestPayment, type OrderInfo } from '@/host/payment'
 import { usePayment, type PaidCheck } from './usePayment'
 
@@ -20,13 +20,11 @@ export interface PayStep {
   onPaid: () => void
   /** Whether the `PayDrawer` is open: once it is closed, no cashier opens. */
   drawer?: Ref<boolean>
-  /** A WeChat payment that the user gives up is told. */
-  tellsCancel?: boolean
+  /** A WeChat payment that the user gives up is told; `'always'` tells any. */
+  tellsCancel?: boolean | 'always'
   /** For a page that signs people in by itself. */
   signIn?: () => void
 }
-
-const openSignIn = () => navigate('/pages/register/register')
 
 /** The pay step of the parenting half: it orders from the REST service and pays. */
 export function usePayStep(step: PayStep) {
@@ -42,7 +40,7 @@ export function usePayStep(step: PayStep) {
     },
     onUnpaid(outcome) {
       if (outcome === 'refused') showToast('支付失败')
-      else if (isWechat && tellsCancel) showToast('取消支付')
+      else if (tellsCancel === 'always' || (isWechat && tellsCancel)) showToast('取消支付')
     },
   })
 

@@ -1,9 +1,10 @@
 import { getUid } from '@/api/auth'
+import { wantsSignIn } from '@/api/reply'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
-import type { Value } from '@/utils/values'
+import { same, type Value } from '@/utils/values'
 import { useAction } from './useAction'
-import { useShopPay, type ShopPay } from './useShopPay'
+import { tellUnpaid, useShopPay, type ShopPay } from './useShopPay'
 
 interface Fee {
   number?: Value
@@ -29,35 +30,48 @@ interface KeptFee {
 
 /** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
 export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
-  const { purpose, isFree, order, payType, submit, onSubmitted, onUnpaid } = step
+  const { purpose, isFree, order, payType, submit, onSubmitted, onUnpaid = tellUnpaid } = step
   let key = ''
   let fee: KeptFee | undefined
   let taken: { data: Result } | undefined
+  let isFormOwed = false
+  let wasInDoubt = false
 
   const { pay } = useShopPay<Fee>({
     order: orderFee,
-    payType: () => (fee ? fee.payType : payType?.()),
+    payType,
     isPaid: submitToFindOut,
-    onCharged: () => taken || keep({ ...fee!, isPaid: true }),
+    onCharged() {
+      isFormOwed = !taken
+      if (isFormOwed) keep({ ...fee!, isPaid: true })
+    },
     onPaid: async () => (await send())?.(),
-    onUnpaid,
+    onUnpaid(outcome) {
+      // A number that the cashier no longer takes would stand in the way for good.
+      if (outcome === 'refused' && !wasInDoubt) storage.remove(key)
+      return onUnpaid(outcome)
+    },
   })
 
   const { run, running } = useAction(async () => {
     key = `paidFee:${getUid()}:${purpose()}`
     fee = storage.get<KeptFee | ''>(key) || undefined
     taken = undefined
+    wasInDoubt = false
     if (fee?.isPaid || isFree?.()) return send()
     // A number in doubt may well be paid: the form goes first.
     const reply = fee && (await submitOnce())
     if (taken) return send()
     if (!reply?.lost) await pay()
+    // Who has left the page has paid all the same.
+    if (isFormOwed) await submitOnce()
   })
 
-  /** A fee in doubt is paid under its old number, which the shop charges once. */
+  /** A fee in doubt is paid under its old number, which the shop charges once, or in another way. */
   async function orderFee() {
-    if (fee) return fee.reply
     const chosen = payType?.()
+    if (fee && same(fee.payType ?? '', chosen ?? '')) return fee.reply
+    fee = undefined
     const reply = await order()
     if (reply?.ok) fee = { reply, payType: chosen, isPaid: false }
     return reply
@@ -66,9 +80,10 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   /** The shop takes the form only with a number that is paid. */
   async function submitToFindOut() {
     if (!fee) return
+    wasInDoubt = true
     keep(fee)
     const reply = await submitOnce()
-    return reply.lost ? undefined : reply.ok
+    return reply.lost || wantsSignIn(reply) ? undefined : reply.ok
   }
 
   async function send() {
@@ -77,10 +92,11 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   }
 
   async function submitOnce() {
+    isFormOwed = false
     const reply = await submit(fee?.reply.data?.number)
     if (reply.ok) taken = reply
     if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
-    else if (reply.ok || fee?.mayBeSpent) storage.remove(key)
+    else if (reply.ok || (fee?.mayBeSpent && !wantsSignIn(reply))) storage.remove(key)
     return reply
   }
 

@@ -8,11 +8,21 @@ export function searchWords(list: unknown) {
   return Array.isArray(list) ? list.filter(isWord).map(String) : []
 }
 
-/** What the user searched for, the newest first. Pages share it, so it is read at every show. */
-export function useSearchHistory({ key = 'searchHistory', limit = Infinity } = {}) {
+/**
+ * What the user searched for, the newest first. Pages share it, so it is read at every show.
+ * `asText` stores the list as JSON text.
+ */
+export function useSearchHistory({ key = 'searchHistory', limit = Infinity, asText = false } = {}) {
   const entries = ref<string[]>([])
 
-  onShow(() => (entries.value = searchWords(storage.get(key))))
+  onShow(() => {
+    const stored = storage.get(key)
+    try {
+      entries.value = searchWords(asText && stored ? JSON.parse(stored) : stored)
+    } catch {
+      // The next search stores a history that can be read.
+    }
+  })
 
   /** A known text keeps its place. The page decides when the list is worth saving. */
   function add(text: string) {
@@ -31,7 +41,7 @@ export function useSearchHistory({ key = 'searchHistory', limit = Infinity } = {
   }
 
   function save() {
-    storage.set(key, entries.value)
+    storage.set(key, asText ? JSON.stringify(entries.value) : entries.value)
   }
 
   return reactive({ entries, add, remove, clear, save })

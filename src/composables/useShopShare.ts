@@ -7,16 +7,19 @@ type Look = Pick<ShareCard, 'title' | 'imageUrl'>
 
 interface ShopShare {
   /** The card for a chat. */
-  message: () => Look & Pick<ShareCard, 'path'>
+  message: (asked: { from: 'menu' | 'button' }) => Look & Pick<ShareCard, 'path'>
   /** The card for the timeline, if the page has one. Its query follows the shop's and the app's id. */
   timeline?: () => Look & { query?: QueryValues }
   /** A share to a chat earns points, unless this is false. */
   points?: boolean
+  /** Follows a share to a chat, in place of asking for its points. */
+  onShared?: () => unknown
 }
 
 /** Gives a shop page its share button and cards. */
-export function useShopShare({ message, timeline, points = true }: ShopShare) {
-  onShareAppMessage(() => ({ ...message(), onShared: points ? getPoint : undefined }))
+export function useShopShare({ message, timeline, points = true, onShared }: ShopShare) {
+  const afterShare = onShared ?? (points ? getPoint : undefined)
+  onShareAppMessage((asked) => ({ ...message(asked), onShared: afterShare }))
   if (!timeline) return
   onShareTimeline(() => {
     const { query, ...look } = timeline()

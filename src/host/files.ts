@@ -15,6 +15,8 @@ interface Upload {
   /** An undefined field is left out; an empty text is sent. */
   fields?: Record<string, string | number | undefined>
   headers?: Record<string, string>
+  /** In milliseconds. */
+  timeout?: number
 }
 
 export interface Download {
@@ -54,7 +56,7 @@ export async function chooseAudio() {
 }
 
 /** Sends local files as one form and resolves with the text of the answer; rejects as `send` does. */
-export async function upload(url: string, { files, fields = {}, headers }: Upload) {
+export async function upload(url: string, { files, fields = {}, headers, timeout }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) {
     if (value !== undefined) body.append(name, String(value))
@@ -63,7 +65,7 @@ export async function upload(url: string, { files, fields = {}, headers }: Uploa
     const blob = await readBlob(address)
     body.append(name, blob, `${name.replace(/\W/g, '')}.${extensionOf(blob)}`)
   }
-  const signal = AbortSignal.timeout(appConfig.networkTimeout.uploadFile)
+  const signal = AbortSignal.timeout(timeout ?? appConfig.networkTimeout.uploadFile)
   return bodyText(await fetch(url, { method: 'POST', body, headers, signal }))
 }
 

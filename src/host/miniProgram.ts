@@ -30,6 +30,12 @@ interface MiniProgram {
   getPhoneNumber?: () => Promise<Partial<Encrypted>>
   getStepData?: () => Promise<Partial<Encrypted>>
   getLiveStatus?: (roomId: string) => Promise<{ liveStatus: number }>
+  /** Asks to be reminded when a live room starts. */
+  subscribeLive?: (roomId: string) => unknown
+  /** Opens a page of one of the host's plugins. */
+  openPlugin?: (address: string) => unknown
+  /** Opens the conversation with the customer service; the card is its first message. */
+  openContact?: (sessionFrom: string, card?: object) => Promise<void>
 }
 
 export const miniProgram: MiniProgram = {}

@@ -156,7 +156,7 @@ test('a query reaches its page decoded once, whatever it holds', async () => {
 })
 
 test.for([
-  ['/pages/detail/business', '隐私政策', 'rgb(248, 248, 248)'],
+  ['/pages/detail/business', '商家好物', 'rgb(248, 248, 248)'],
   ['/pagesA/voteIndex/voteIndex', '', 'rgb(248, 248, 248)'],
   ['/pagesA/mallCart/mallCart', '', 'rgb(248, 248, 248)'],
   ['/pages/information/chat', '私人医生', 'rgb(249, 87, 87)'],

@@ -13,4 +13,6 @@ export const toLecturerDetail = (id: Value) =>
 export const tomemberCard = () =>
   navigate('/subpages/buyMenberCard/buyMenberCard', { title: '开通会员' })
 
+export const openPost = (id?: Value) => id && navigate('/subpages/postDetail/postDetail', { id })
+
 export const topostList = () => navigate('/pagesA/postList/postList')

@@ -4,7 +4,7 @@ import { daysBetween, monthsBetween, today } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
 import { recipes as book, type Recipe } from '../content/recipes.ts'
-import { pageOf, Refusal, type Operations } from '../operations.ts'
+import { pageOf, Refusal, type Operation, type Operations } from '../operations.ts'
 import { knownUser, userById } from '../users.ts'
 import { currentBaby } from './family.ts'
 
@@ -18,23 +18,23 @@ export const recipes: Operations = {
     const list = type === '1' ? menuOfTheDay(uid, world) : listed
     return { code: 200, data: list.map((recipe) => toEntry(recipe, call)) }
   },
+}
 
-  /** The answer is the bare record. */
-  '/v2/finding/findDetail'({ uid, id }, world, call) {
-    const recipe = book.find((recipe) => recipe.id === id)
-    if (!recipe) throw new Refusal('食谱不存在', 205)
-    const isCollected = userById(uid, world)?.collectedRecipes.has(recipe.id)
-    return { ...toDetail(recipe, call), isCollect: isCollected ? 1 : 0 }
-  },
+/** The answer is the bare record. Its path and the next one's also serve the find posts. */
+export const recipeDetail: Operation = ({ uid, id }, world, call) => {
+  const recipe = book.find((recipe) => recipe.id === id)
+  if (!recipe) throw new Refusal('食谱不存在', 205)
+  const isCollected = userById(uid, world)?.collectedRecipes.has(recipe.id)
+  return { ...toDetail(recipe, call), isCollect: isCollected ? 1 : 0 }
+}
 
-  '/v2/Finding/collection'(fields, world) {
-    const { collectedRecipes } = knownUser(fields, world)
-    const { id = '', type } = fields
-    if (!book.some((recipe) => recipe.id === id)) throw new Refusal('食谱不存在', 205)
-    if (type === '1') collectedRecipes.add(id)
-    else collectedRecipes.delete(id)
-    return { code: 200, msg: type === '1' ? '收藏成功' : '取消收藏成功' }
-  },
+export const collectRecipe: Operation = (fields, world) => {
+  const { collectedRecipes } = knownUser(fields, world)
+  const { id = '', type } = fields
+  if (!book.some((recipe) => recipe.id === id)) throw new Refusal('食谱不存在', 205)
+  if (type === '1') collectedRecipes.add(id)
+  else collectedRecipes.delete(id)
+  return { code: 200, msg: type === '1' ? '收藏成功' : '取消收藏成功' }
 }
 
 /** What the baby is old enough for, another selection each day. Before that, its mother eats. */

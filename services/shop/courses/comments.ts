@@ -137,6 +137,7 @@ function commentRow(
     avatar: comment.avatar || picture(call, 'person', comment.nickname),
     isLike: member && likes.has(member.mid) ? 1 : 0,
     likeCount: likes.size,
+    replyCount: comment.replyList.length,
   }
 }
 

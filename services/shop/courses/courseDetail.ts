@@ -2,13 +2,11 @@ import type { KnowpayGoodsRecord } from '../../../src/components/ksvcom/courses/
 import type { ArticleInfo } from '../../../src/components/ksvcom/courses/lesson/articleInfo.ts'
 import { picture, type Call } from '../../call.ts'
 import { inDays } from '../../dates.ts'
-import { readRecords } from '../../json.ts'
 import { mediaAddress } from '../../media.ts'
+import { phaseOf, runningSale, timesOf } from '../flashSales/slots.ts'
 import { findMember } from '../identity.ts'
-import { gainPoints, pointsHeld } from '../members/points.ts'
-import { giveCourse } from '../orders/kinds/course.ts'
-import { coursePrice, flashSaleTimes, memberPrice } from '../prices.ts'
-import { membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
+import { coursePrice, memberPrice } from '../prices.ts'
+import { refusal, success, type ShopTable } from '../protocol.ts'
 import type { Course, Member, Shop } from '../world.ts'
 import { threadOf } from './comments.ts'
 import { courseCover, courseRow } from './knowledge.ts'
@@ -32,20 +30,15 @@ export const courseDetail: ShopTable = {
       ...courseRow(course, member, call),
       ...offer(course, member),
       oriPrice: course.price,
-      isVipPrice: course.price && !course.points && !course.flashPrice ? 1 : 0,
+      isVipPrice: course.price && !course.points && !runningSale(course) ? 1 : 0,
       minVipPrice: memberPrice(course.price),
       maxVipPrice: memberPrice(course.price),
-      isPoint: course.points ? 1 : 0,
-      points: course.points ?? 0,
-      seckill: course.flashPrice ? 1 : 0,
-      limit: course.flashPrice ? flashSaleTimes() : undefined,
+      ...flashSale(course),
       author: expert.name,
       authorInfo: { id: expert.id },
       expertInfo: lecturerRow(expert, member, shop, call),
-      tabField: tabFields[course.type],
-      detail: introduction(course),
+      ...courseContents(course, shop),
       allowComment: 1,
-      commentCount: threadOf({ gid: course.id }, shop).length,
     } satisfies KnowpayGoodsRecord)
   },
 
@@ -101,17 +94,18 @@ export const courseDetail: ShopTable = {
       qrcode: picture(call, 'qrcode', 'Pomelune家长学习群'),
       brief: '用微信扫一扫，和老师、其他爸妈一起聊聊',
     }),
+}
 
-  applet_community_points_trade: membersOnly(({ buys }, member, world) => {
-    const course = findCourse(readRecords(buys)[0]?.gid, world.shop)
-    if (!course?.points) return refusal('该商品不支持积分兑换')
-    if (member.courses.has(course.id)) return refusal('您已经订阅过了')
-    const owned = pointsHeld(member)
-    if (owned < course.points) return refusal(`积分不足，还差${course.points - owned}积分`)
-    gainPoints(member, -course.points, '兑换课程')
-    giveCourse(course, member, world)
-    return success({ status: 'zfcg', msg: '兑换成功' })
-  }),
+/** What the tabs under a course read, on its own page and on those of its promotions. */
+export const courseContents = (course: Course, shop: Shop) => ({
+  tabField: tabFields[course.type],
+  detail: introduction(course),
+  commentCount: threadOf({ gid: course.id }, shop).length,
+})
+
+function flashSale({ sale }: Course) {
+  if (!sale) return { seckill: 0 }
+  return { seckill: 1, limit: timesOf(sale.slot), status: phaseOf(sale.slot) === 'ended' ? 2 : 1 }
 }
 
 const offer = (course: Course, member?: Member) => ({

@@ -1,7 +1,8 @@
 import type { Call, Fields } from '../../call.ts'
 import type { World } from '../../world.ts'
 import { courseCategories } from '../categories.ts'
-import { membersOnly, pageOf, success, type ShopTable } from '../protocol.ts'
+import { boughtInPromotion } from '../promotions/hub.ts'
+import { membersOnly, pageOf, success, wholeNumber, type ShopTable } from '../protocol.ts'
 import type { Course } from '../world.ts'
 import { courseRows, findCourses } from './knowledge.ts'
 
@@ -11,7 +12,13 @@ const kinds = [
   { name: '视频', type: 3, sort: 3 },
 ]
 
-const hotWords = ['辅食', '睡眠', '新生儿', '孕期', '绘本', '情绪', '早教']
+/** By what is searched: courses, shops, posts, goods. */
+const hotWords = [
+  ['辅食', '睡眠', '新生儿', '孕期', '绘本', '情绪', '早教'],
+  ['绘本', '游泳', '摄影'],
+  ['辅食', '睡', '绘本', '推车', '待产包'],
+  ['纸尿裤', '睡袋', '奶瓶', '推车', '玩具'],
+]
 
 export const courseLists: ShopTable = {
   applet_knowpay_cfg: () => success({ type: kinds }),
@@ -37,6 +44,8 @@ export const courseLists: ShopTable = {
   },
 
   applet_knowpay_had_buy: membersOnly((fields, member, world, call) => {
+    if (fields.type)
+      return success({ all: boughtInPromotion(fields.type, member, world.shop, call) })
     const bought = world.shop.courses.filter(({ id }) => member.courses.has(id))
     return success(byKind(bought, fields, world, call))
   }),
@@ -46,7 +55,7 @@ export const courseLists: ShopTable = {
     return success({ total: found.length, ...byKind(found, fields, world, call) })
   },
 
-  applet_community_hot_search: () => success(hotWords),
+  applet_community_hot_search: ({ type }) => success(hotWords[wholeNumber(type)] ?? []),
 }
 
 /** `payType` counts 1 audio and 2 video. */

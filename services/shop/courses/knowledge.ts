@@ -98,6 +98,8 @@ export function courseRow(course: Course, member: Member | undefined, call: Call
       price: coursePrice(course),
       vipPrice: coursePrice(course, { hasCard: true }),
     }),
+    isPoint: course.points ? 1 : 0,
+    points: course.points ?? 0,
     sold,
     readNum,
     cover: courseCover(course, call),

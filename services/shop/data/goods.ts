@@ -1,3 +1,5 @@
+import type { Sale } from '../flashSales/slots.ts'
+
 export interface Goods {
   id: number
   name: string
@@ -22,6 +24,7 @@ export interface Goods {
   hasPanorama?: boolean
   /** Off the shelves: it stays in carts and orders, but can't be bought. */
   isWithdrawn?: boolean
+  sale?: Sale
 }
 
 export interface Merchant {
@@ -39,14 +42,6 @@ export const merchants: Merchant[] = [
   ownShop,
   { id: 301, name: '小木马玩具绘本馆', visits: 8312, department: 5 },
   { id: 302, name: '棉朵朵婴童服饰', visits: 5170, department: 6 },
-]
-
-/** `off` is in yuan, for every variant. A running sale ends at midnight; the others start tomorrow. */
-export const flashSales = [
-  { id: 71, gid: 1136617, name: '今日秒杀', off: 10, isRunning: true },
-  { id: 72, gid: 1136604, name: '今日秒杀', off: 16, isRunning: true },
-  { id: 73, gid: 1136627, name: '今日秒杀', off: 12.1, isRunning: true },
-  { id: 74, gid: 1136625, name: '明日秒杀', off: 50, isRunning: false },
 ]
 
 export const goodsCategories = [

@@ -1,5 +1,6 @@
 import { dayLength, daysAgo } from '../../dates.ts'
-import type { Member } from '../world.ts'
+import type { CardTerm, Member } from '../world.ts'
+import { mothersInviter } from './team.ts'
 
 /** With her two recharges, these leave her balance. */
 const purchases = [19.9, 42, 68, 29, 35.5, 26, 9.9, 58, 32, 39, 45.2, 27]
@@ -9,7 +10,13 @@ export function mothersHoldings(): Partial<Member> {
   const signInDays = [16, 15, 13, 12, 9, 8, 7, 5, 4, 3, 2, 1].map(daysAgo)
   return {
     mid: '80001',
-    hasCard: true,
+    inviter: mothersInviter,
+    joinedAt: Date.now() - 200 * dayLength,
+    cardTerms: [
+      cardTerm({ card: 12, desc: '开通金柚年卡', price: 128 }, 130, 365),
+      cardTerm({ card: 11, desc: '续费青柚月卡', price: 15 }, 162, 30),
+      cardTerm({ card: 11, desc: '开通青柚月卡', price: 15 }, 193, 30),
+    ],
     money: 268.5,
     balanceChanges: [
       ...purchases.map((price, position) => ({
@@ -26,6 +33,9 @@ export function mothersHoldings(): Partial<Member> {
       { desc: '购买商品', point: 128, date: daysAgo(1) },
       ...signInDays.toReversed().map((date) => ({ desc: '每日签到', point: 5, date })),
       { desc: '兑换课程', point: -60, date: daysAgo(20) },
+      { desc: '兑换商品', point: -80, date: daysAgo(22) },
+      { desc: '兑换商品', point: -120, date: daysAgo(24) },
+      { desc: '幸运抽奖', point: 200, date: daysAgo(26) },
       { desc: '新会员礼', point: 200, date: daysAgo(30) },
     ],
     courses: new Set([2001, 2004, 2101, 2103, 2201, 1136605, 1136612]),
@@ -37,4 +47,9 @@ export function mothersHoldings(): Partial<Member> {
       [220101, { time: 3, isFinished: false }],
     ]),
   }
+}
+
+function cardTerm(purchase: Omit<CardTerm, 'boughtAt' | 'endsAt'>, since: number, days: number) {
+  const boughtAt = Date.now() - since * dayLength
+  return { ...purchase, boughtAt, endsAt: boughtAt + days * dayLength }
 }

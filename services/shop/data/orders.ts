@@ -2,6 +2,7 @@ import { payTypes, statuses, ways } from '../../../src/utils/ksvjs/orderCodes.ts
 import { dayLength, hourLength } from '../../dates.ts'
 import type { StockedGoods } from '../goods/catalogue.ts'
 import { goodsOrder } from '../orders/kinds/goods.ts'
+import { groupGoodsOrder } from '../orders/kinds/group.ts'
 import { goodsFeeOf, type Claim, type Order } from '../orders/orderBook.ts'
 import { roundToFen } from '../prices.ts'
 import { stores } from './delivery.ts'
@@ -26,10 +27,15 @@ const receiver = { name: '林小柚', phone: '13800138000' }
 const home = { ...receiver, address: '浙江省杭州市西湖区桂花巷12号3幢502室' }
 const byPost = { ...home, way: ways.express, fee: 6 }
 const byRider = { ...home, way: ways.merchant, fee: 5 }
-const fetched = { ...receiver, way: ways.pickup, fee: 0, address: '', store: stores[0] }
+export const fetched = { ...receiver, way: ways.pickup, fee: 0, address: '', store: stores[0] }
 
 /** `buys` holds the number of pieces by the goods' id. */
-type Sample = Partial<Order> & { status: number; daysAgo: number; buys: Record<number, number> }
+export type Sample = Partial<Order> & {
+  status: number
+  daysAgo: number
+  buys: Record<number, number>
+  specialPrice?: number
+}
 
 function samples(): Sample[] {
   const { unpaid, grouping, paid, shipped, toVerify, finished, closed, refunded } = statuses
@@ -37,7 +43,15 @@ function samples(): Sample[] {
   return [
     { status: unpaid, daysAgo: 0.02, buys: { 1136606: 1 } },
     { status: paid, daysAgo: 0.3, buys: { 1136607: 2, 1136611: 1, 1136623: 1 }, promotion: 6 },
-    { status: grouping, daysAgo: 0.6, buys: { 1136608: 1 }, group: 1 },
+    {
+      status: grouping,
+      daysAgo: 0.6,
+      buys: { 1136608: 1 },
+      kind: groupGoodsOrder,
+      activity: 815,
+      group: 1,
+      specialPrice: 39,
+    },
     { status: paid, daysAgo: 0.9, buys: { 1136603: 1 }, delivery: fetched },
     { status: shipped, daysAgo: 1.5, buys: { 1136618: 1 }, discount: 10, note: '请放在门口' },
     { status: shipped, daysAgo: 1.7, buys: { 1136612: 1 }, delivery: byRider },
@@ -63,17 +77,21 @@ function samples(): Sample[] {
 }
 
 /** The mother's orders, one in each state that a screen can show. */
-export function sampleOrders(goods: StockedGoods[]): Order[] {
-  return samples().map(({ daysAgo, buys, ...sample }, position) => {
+export function sampleOrders(
+  goods: StockedGoods[],
+  wanted = samples(),
+  firstTid = 100_000_000_000_001,
+): Order[] {
+  return wanted.map(({ daysAgo, buys, specialPrice, ...sample }, position) => {
     const { unpaid, shipped, finished, closed } = statuses
     const createdAt = Date.now() - daysAgo * dayLength
     const lines = Object.entries(buys).map(([gid, num]) => {
       const { id, name, price, variants } = goods.find(({ id }) => String(id) === gid)!
       const { id: gfid, name: spec } = variants[0]!
-      return { gid: id, gfid, name, spec, picture: 'goods', price, num }
+      return { gid: id, gfid, name, spec, picture: 'goods', price: specialPrice ?? price, num }
     })
     const order = {
-      tid: String(100_000_000_000_001 + position),
+      tid: String(firstTid + position),
       uid: '1001',
       kind: goodsOrder,
       merchant: 0,
@@ -91,12 +109,12 @@ export function sampleOrders(goods: StockedGoods[]): Order[] {
         : undefined,
       ...sample,
     }
-    const total = goodsFeeOf(order) + order.delivery.fee - order.discount - order.promotion
+    const total = goodsFeeOf(order) + (order.delivery?.fee ?? 0) - order.discount - order.promotion
     return { ...order, total: roundToFen(total) }
   })
 }
 
-function claim(state: Claim['state'], reason: string, money: number, note?: string): Claim {
+export function claim(state: Claim['state'], reason: string, money: number, note?: string): Claim {
   const createdAt = Date.now() - dayLength
   const answer = note ? { note, createdAt: createdAt + 3 * hourLength } : undefined
   const applications = [{ money, reason, contact: receiver.phone, createdAt, answer }]

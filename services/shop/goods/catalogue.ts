@@ -1,7 +1,8 @@
 import type { GoodsListRow } from '../../../src/components/ksvcom/goods/goodsRows/goods.ts'
 import { picture, type Call } from '../../call.ts'
 import type { World } from '../../world.ts'
-import { flashSales, goods, merchants, ownShop, type Goods } from '../data/goods.ts'
+import { goods, merchants, ownShop, type Goods } from '../data/goods.ts'
+import { runningSale } from '../flashSales/slots.ts'
 import { memberPrice, roundToFen } from '../prices.ts'
 import type { Member } from '../world.ts'
 
@@ -63,16 +64,16 @@ export function findItem(gid: Id, gfid: Id, world: World): Item | undefined {
 export const merchantOf = ({ category }: Goods) =>
   merchants.find(({ department }) => department === Math.floor(category / 10)) ?? ownShop
 
-export const coverOf = ({ name }: Goods, call: Call) => picture(call, 'goods', name)
+export const goodsOfMerchant = (id: string | undefined, { shop }: World) =>
+  shop.goods.filter((goods) => !goods.isWithdrawn && String(merchantOf(goods).id) === id)
 
-/** The sale that the goods is in, running or announced. */
-export const flashSaleOf = ({ id }: Goods) => flashSales.find(({ gid }) => gid === id)
+export const coverOf = ({ name }: Goods, call: Call) => picture(call, 'goods', name)
 
 /** What one piece costs this buyer, in yuan. A running flash sale takes the place of the member price. */
 export function priceOf({ goods, variant }: { goods: Goods; variant?: Variant }, member?: Member) {
   const price = goods.price + (variant?.extra ?? 0)
-  const sale = flashSaleOf(goods)
-  if (sale?.isRunning) return roundToFen(price - sale.off)
+  const sale = runningSale(goods)
+  if (sale) return roundToFen(price - sale.off)
   return goods.hasMemberPrice && member?.hasCard ? memberPrice(price) : roundToFen(price)
 }
 
@@ -103,7 +104,7 @@ export function goodsListRow(goods: Goods, member: Member | undefined, call: Cal
     oriPrice: goods.oldPrice.toFixed(2),
     sold: goods.sold,
     soldShow: 1,
-    seckill: flashSaleOf(goods)?.isRunning ? 1 : 0,
+    seckill: runningSale(goods) ? 1 : 0,
     isVipPrice: goods.hasMemberPrice ? 1 : 0,
     vipPrice: goods.hasMemberPrice ? memberPrice(goods.price).toFixed(2) : 0,
     listLabel: goods.label[0] ?? '',

@@ -1,9 +1,11 @@
 import type { World } from '../../world.ts'
+import { keepPost, keptPosts } from '../community/posts.ts'
 import { membersOnly, pageOf, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member } from '../world.ts'
 import { findGoods, goodsListRow } from './catalogue.ts'
 
 const goodsKind = '2'
+const postKind = '3'
 
 /** Goods ids by uid, the latest first. */
 export function createFavourites() {
@@ -14,7 +16,9 @@ export function createFavourites() {
 }
 
 export const favourites: ShopTable = {
-  applet_community_collection: membersOnly(({ type, id }, { account }, world) => {
+  applet_community_collection: membersOnly(({ type, id }, member, world) => {
+    if (type === postKind) return keepPost(id, member, world.shop)
+    const { account } = member
     const goods = type === goodsKind && findGoods(id, world)
     if (!goods) return refusal('收藏的内容不存在')
     const before = world.shop.collectedGoods.get(account.uid) ?? []
@@ -25,6 +29,7 @@ export const favourites: ShopTable = {
   }),
 
   applet_community_my_collection: membersOnly(({ type, page }, member, world, call) => {
+    if (type === postKind) return keptPosts(page, member, world.shop, call)
     const goods = type === goodsKind ? collectedGoods(member, world) : []
     return success(pageOf(goods, page).map((goods) => goodsListRow(goods, member, call)))
   }),

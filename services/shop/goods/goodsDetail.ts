@@ -1,19 +1,20 @@
 import type { GoodsDetailRecord } from '../../../src/components/ksvcom/goods/goodsDetail/goods.ts'
 import { picture, type Call } from '../../call.ts'
-import { inDays } from '../../dates.ts'
+import { timeText } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
+import { bindInviter } from '../affiliates/team.ts'
 import { promotions } from '../data/delivery.ts'
+import { currentSale, runningSale, timesOf } from '../flashSales/slots.ts'
 import { findMember } from '../identity.ts'
 import { claimableCoupons } from '../orders/coupons.ts'
-import { flashSaleTimes, memberPrice } from '../prices.ts'
+import { memberPrice } from '../prices.ts'
 import { refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member } from '../world.ts'
 import { cartCount } from './cart.ts'
 import {
   coverOf,
   findGoods,
-  flashSaleOf,
   merchantOf,
   priceOf,
   type StockedGoods,
@@ -27,11 +28,13 @@ export const goodsDetail: ShopTable = {
     if (!goods || goods.isWithdrawn) return refusal('商品不存在或已下架')
     const member = findMember(fields, world)
     if (member) noteVisit(goods.id, member, world)
+    if (member && fields.sharemid) bindInviter(member, fields.sharemid, world)
     return success({
       ...description(goods, call),
       ...prices(goods, member),
       ...optionModel(goods, member, call),
       ...flashSale(goods),
+      gbId: groupBuyOf(goods, world) ?? 0,
       ...seller(goods, call),
       coupon: claimableCoupons(member, world.shop, 'goods'),
       fullAct: promotions.map(({ desc, name }) => ({ typeDesc: desc, name })),
@@ -42,7 +45,7 @@ export const goodsDetail: ShopTable = {
   },
 }
 
-function description(goods: StockedGoods, call: Call) {
+export function description(goods: StockedGoods, call: Call) {
   const { id, name, brief, label, sold, stock, limit = 0, film } = goods
   const slide = ['', '细节', '包装'].map((view) => picture(call, 'goods', name + view))
   const parameters = { 名称: name, 特点: label.join('、'), 售后: '七天无理由退换' }
@@ -99,7 +102,13 @@ function range({ variants }: StockedGoods, price: (variant: Variant) => number) 
   return [Math.min, Math.max].map((extreme) => extreme(...variants.map(price)).toFixed(2))
 }
 
-function optionModel(goods: StockedGoods, member: Member | undefined, call: Call) {
+/** `pricesOf` adds a promotion's prices to each variant. */
+export function optionModel(
+  goods: StockedGoods,
+  member: Member | undefined,
+  call: Call,
+  pricesOf?: (variant: Variant) => object,
+) {
   const { options, variants } = goods
   if (!options) return { hasFormat: 0, formatList: [], formatValue: {} }
   // Beside a member price stands what others pay, else the price of before.
@@ -120,23 +129,28 @@ function optionModel(goods: StockedGoods, member: Member | undefined, call: Call
       price: priceOf({ goods, variant }, member).toFixed(2),
       oriPrice: (listPrice + variant.extra).toFixed(2),
       stock: variant.stock,
+      ...pricesOf?.(variant),
     },
   ])
   return { hasFormat: 1, formatList, formatValue: Object.fromEntries(entries) }
 }
 
 function flashSale(goods: StockedGoods) {
-  const sale = flashSaleOf(goods)
+  const sale = currentSale(goods)
   if (!sale) return { seckill: 0 }
-  if (sale.isRunning) return { seckill: 1, limit: { name: sale.name, ...flashSaleTimes() } }
-  const tomorrow = inDays(1)
+  const times = timesOf(sale.slot)
+  if (runningSale(goods)) return { seckill: 1, limit: { name: sale.slot.name, ...times } }
   const [minPrice, maxPrice] = range(goods, ({ extra }) => goods.price + extra - sale.off)
   return {
     seckill: 2,
-    limitStartTime: `${tomorrow} 10:00`,
+    limitStartTime: timeText(times.startTime * 1000),
     preLimit: { minPrice, maxPrice: maxPrice === minPrice ? '' : maxPrice },
   }
 }
+
+const groupBuyOf = ({ id }: StockedGoods, { shop }: World) =>
+  shop.groupOffers.find(({ gid, isGoods, closed }) => isGoods && gid === id && !closed)?.sizes[0]!
+    .id
 
 /** The operator's own goods show no merchant. */
 function seller(goods: StockedGoods, call: Call) {

@@ -4,7 +4,7 @@ import { daysAgo, today } from '../../dates.ts'
 import { portrait } from '../../rest/users.ts'
 import type { User, World } from '../../world.ts'
 import { fileAddress, pageOf, refusal, success, type ShopTable } from '../protocol.ts'
-import { findGoods, type StockedGoods } from './catalogue.ts'
+import { findGoods, goodsOfMerchant, type StockedGoods } from './catalogue.ts'
 
 export interface Review {
   gid: number
@@ -35,13 +35,23 @@ const opinions = [
 export const createReviews = () => ({ reviews: [] as Review[] })
 
 export const reviews: ShopTable = {
-  applet_goods_comment_list({ gid, page }, world, call) {
+  /** Without a `gid` it lists those of all goods of the merchant `esId`. */
+  applet_goods_comment_list({ gid, esId, page }, world, call) {
     const goods = findGoods(gid, world)
-    if (!goods) return refusal('商品不存在')
-    const written = world.shop.reviews.filter((review) => review.gid === goods.id)
-    const rows = [...written.map((review) => reviewRow(review, call)), ...sampleRows(goods, call)]
+    if (!goods && (gid || !esId)) return refusal('商品不存在')
+    const rows = goods ? reviewRows(goods, world, call) : merchantReviews(esId, world, call)
     return success({ total: rows.length, list: pageOf(rows, page) })
   },
+}
+
+const merchantReviews = (id: string | undefined, world: World, call: Call) =>
+  goodsOfMerchant(id, world)
+    .flatMap((goods) => reviewRows(goods, world, call))
+    .sort((one, other) => other.time!.localeCompare(one.time!))
+
+export function reviewRows(goods: StockedGoods, { shop }: World, call: Call) {
+  const written = shop.reviews.filter((review) => review.gid === goods.id)
+  return [...written.map((review) => reviewRow(review, call)), ...sampleRows(goods, call)]
 }
 
 /** It stands first under its goods from now on. */

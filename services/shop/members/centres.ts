@@ -2,10 +2,12 @@ import type { CourseCentre } from '../../../src/pagesA/wode/courseEntries.ts'
 import type { MallCentre } from '../../../src/pagesA/wode/mallEntries.ts'
 import { picture, type Call } from '../../call.ts'
 import { portrait } from '../../rest/users.ts'
+import { merchantState } from '../merchants/listings.ts'
 import { unspentCoupons } from '../orders/coupons.ts'
 import { countOrders } from '../orders/orders.ts'
 import { membersOnly, success, type ShopTable } from '../protocol.ts'
 import type { Member, Shop } from '../world.ts'
+import { bestCard } from './cards.ts'
 import { hasSignedIn, pointsHeld } from './points.ts'
 
 /** Each entry's name and, where the shop draws its icon, what that shows. */
@@ -60,7 +62,7 @@ export const centres: ShopTable = {
 }
 
 const courseCentre = (member: Member, shop: Shop, call: Call): CourseCentre => ({
-  levelName: member.hasCard ? '金柚会员' : '普通会员',
+  levelName: bestCard(member)?.level ?? '普通会员',
   hadAttendance: hasSignedIn(member) ? 1 : 0,
   coin: member.money.toFixed(2),
   buyCount: member.courses.size,
@@ -87,7 +89,7 @@ function mallCentre(member: Member, shop: Shop, call: Call): MallCentre {
     dfhNum: orders.hadpay,
     dshNum: orders.ship,
     tkwqNum: orders.refund,
-    shopStatus: 0,
+    shopStatus: merchantState(member, shop).status,
     // The app cannot bind a number here, so the entry only shows one that is bound.
     myphoneShow: phone ? 1 : 0,
     myphoneName: '手机号',

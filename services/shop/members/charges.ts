@@ -78,3 +78,14 @@ export function spendCharge(
   found.state = 'spent'
   return true
 }
+
+/** A paid charge for the same thing, which has bought nothing yet. */
+export function unspentCharge({ subject, amount }: Bill, { account }: Member, shop: Shop) {
+  return [...shop.charges.values()].find(
+    (made) =>
+      made.uid === account.uid &&
+      made.state === 'paid' &&
+      made.subject === subject &&
+      made.amount === amount,
+  )
+}

@@ -2,7 +2,8 @@ import type { ShopMember } from '../../../src/app-global.ts'
 import type { Call } from '../../call.ts'
 import { portrait, userById } from '../../rest/users.ts'
 import type { World } from '../../world.ts'
-import { educations } from '../data/settings.ts'
+import { bindInviter } from '../affiliates/team.ts'
+import { educations, shopSettings } from '../data/settings.ts'
 import { findMember, memberOf, openSession } from '../identity.ts'
 import { fileAddress, membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import { profileFields, type Member } from '../world.ts'
@@ -15,7 +16,9 @@ export const member: ShopTable = {
     return success({ ...record, vesk_session_applet: session ?? '' })
   },
 
-  applet_update_member_info: membersOnly((fields, { account, profile }, world, call) => {
+  applet_update_member_info: membersOnly((fields, member, world, call) => {
+    const { account, profile } = member
+    member.mobile = fields.mobile || member.mobile
     for (const field of profileFields) profile[field] = fields[field] ?? profile[field]
     account.nickname = fields.nickname || account.nickname
     account.avatar = avatarAddress(fields.avatar ?? '', world, call) ?? account.avatar
@@ -28,14 +31,10 @@ export const member: ShopTable = {
   }),
 
   applet_three_set_level_new: membersOnly(({ mid }, member, world) => {
-    const inviter = world.users
-      .map((user) => memberOf(user, world))
-      .find((other) => other.mid === mid)
-    if (!inviter) return refusal('邀请人不存在')
-    if (inviter === member) return refusal('不能邀请自己')
-    if (member.inviter) return refusal('您已经有邀请人了')
-    member.inviter = mid
-    return success({ status: 1, refer: inviter.account.nickname })
+    const inviter = bindInviter(member, mid, world)
+    if (typeof inviter === 'string') return refusal(inviter)
+    const { name, shareTitle: brief } = shopSettings
+    return success({ status: 1, refer: inviter.nickname, name, brief })
   }),
 }
 

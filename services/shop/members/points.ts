@@ -3,7 +3,7 @@ import { findMember } from '../identity.ts'
 import { done, membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member } from '../world.ts'
 
-const signInPoints = 5
+export const signInPoints = 5
 const sharePoints = 2
 
 const signIn = membersOnly((_, member) => {
@@ -27,6 +27,8 @@ export const points: ShopTable = {
     if (!member || member.lastShareDay === today()) return done('')
     member.lastShareDay = today()
     gainPoints(member, sharePoints, '分享好友')
+    const recipe = world.shop.recipes.find(({ id }) => String(id) === fields.id)
+    if (recipe && fields.type === 'menu') recipe.shares++
     return done(`分享成功，获得${sharePoints}积分`)
   },
 }
@@ -36,5 +38,11 @@ export function gainPoints(member: Member, point: number, desc: string) {
 }
 
 export const pointsHeld = ({ points }: Member) => points.reduce((sum, { point }) => sum + point, 0)
+
+/** Why the member can't pay so many; nothing when they can. */
+export function lackOfPoints(member: Member, wanted: number) {
+  const missing = wanted - pointsHeld(member)
+  return missing > 0 ? `积分不足，还差${missing}积分` : undefined
+}
 
 export const hasSignedIn = ({ signInDays }: Member) => signInDays.includes(today())

@@ -13,6 +13,12 @@ export const subscriptions: ShopTable = {
     return success(Object.fromEntries([...operations].map((name) => [name, idsOf(name)])))
   },
 
+  applet_subscribe_tpl_list: () =>
+    success(messageTemplates.map(({ tplId, title }) => ({ tplId, title }))),
+
+  /** The local shop sends no messages that would need them. */
+  applet_save_form_id: () => success(),
+
   applet_subscribe_save_auth: membersOnly(({ tplIds }, { subscriptions }) => {
     const accepted = readJson(tplIds)
     if (!isRecord(accepted)) return refusal('订阅信息有误')

@@ -1,3 +1,4 @@
+import { recordSale } from '../affiliates/sales.ts'
 import { gainPoints } from '../members/points.ts'
 import { pointsOf } from './orderBook.ts'
 import type { OrderEffect } from './orderKind.ts'
@@ -7,4 +8,4 @@ const earnPoints: OrderEffect = (order, buyer) => {
 }
 
 /** What follows the payment of any order, whatever its kind. */
-export const afterPayment: OrderEffect[] = [earnPoints]
+export const afterPayment: OrderEffect[] = [earnPoints, recordSale]

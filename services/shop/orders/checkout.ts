@@ -140,10 +140,10 @@ function readAnswers({ kind }: Draft, { remarkExtra }: Fields) {
   }))
 }
 
-function obstacleToTerms({ total, payType, delivery }: Order, member: Member) {
+function obstacleToTerms({ total, payType, delivery, kind }: Order, member: Member) {
   if (delivery?.way === ways.merchant && total < riders.leastTotal)
     return `商家配送${riders.leastTotal}元起送`
-  if (delivery && payType === payTypes.onDelivery) return
+  if ((delivery || kind.isUsedInStore) && payType === payTypes.onDelivery) return
   return obstacleToPaying(total, payType, member)
 }
 

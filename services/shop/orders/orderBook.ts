@@ -45,6 +45,8 @@ export interface Draft {
   lines: Line[]
   /** The id of what its kind sells it through: a group buy, a bargain. */
   activity?: number
+  /** The id of the group that it is to join and, once it is paid, belongs to. */
+  group?: number
 }
 
 export interface Delivery {
@@ -93,8 +95,6 @@ export interface Order extends Draft {
   createdAt: number
   paidAt?: number
   shippedAt?: number
-  /** The id of the group that it belongs to. */
-  group?: number
   /** The buyer has asked for more time to receive it. */
   isExtended?: boolean
   isReviewed?: boolean

@@ -35,7 +35,13 @@ export function draftOrder(purchase: Purchase, member: Member, world: World): Dr
 }
 
 export const couponsFor = (draft: Draft, member: Member, shop: Shop) =>
-  draft.kind.coupons ? usableCoupons(member, shop, draft.kind.coupons, goodsFeeOf(draft)) : []
+  draft.kind.coupons
+    ? usableCoupons(member, shop, {
+        kind: draft.kind.coupons,
+        amount: goodsFeeOf(draft),
+        merchant: draft.merchant,
+      })
+    : []
 
 export const promotionsFor = (draft: Draft) =>
   promotions.filter(({ limit }) => draft.kind.hasPromotions && goodsFeeOf(draft) >= limit)

@@ -22,15 +22,20 @@ export interface Question {
   multi?: boolean
   date?: boolean
   placeholder?: string
+  options?: { title: string }[]
 }
 
 /** All in which the kinds of order differ. One that is much like another spreads it. */
 export interface OrderKind {
   /** It needs an address or a store, and may be paid on delivery. */
   isDelivered?: boolean
+  /** The buyer comes to the store for it and shows its code; it may be paid there. */
+  isUsedInStore?: boolean
   /** Which coupons it takes; without this, none. */
   coupons?: Coupon['only']
   hasPromotions?: boolean
+  /** The promotion that sells it, by the name under which a member's lists ask for it. */
+  promotion?: 'group' | 'limit' | 'bargain' | 'points'
   questions: Question[]
   isRefundable?: boolean
   isReviewable?: boolean

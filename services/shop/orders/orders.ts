@@ -132,17 +132,27 @@ export function countOrders(member: Member, shop: Shop) {
   return Object.fromEntries(counts) as Record<Tab, number>
 }
 
-export const isFetched = ({ delivery }: Order) => delivery?.way === ways.pickup
+export const isFetched = ({ delivery }: Pick<Order, 'delivery'>) => delivery?.way === ways.pickup
 
-export const statusNoteOf = (order: Order) =>
-  order.status === paid && isFetched(order) ? '备货中' : statusNotes[order.status]!
+/** It ends when the store scans its code. */
+export const needsCode = (order: Order) => isFetched(order) || !!order.kind.isUsedInStore
+
+export function statusNoteOf(order: Pick<Order, 'status' | 'delivery'> & Partial<Order>) {
+  if (order.status === paid && order.kind?.isUsedInStore) return '待使用'
+  return order.status === paid && isFetched(order) ? '备货中' : statusNotes[order.status]!
+}
 
 const ordersOfType = (type: number, member: Member, shop: Shop) =>
   ordersOf(member, shop).filter(({ kind }) => kind.listType === type)
 
-function listed(own: Order[], { status = 'all', page }: Fields, call: Call) {
+export function listed(
+  own: Order[],
+  { status = 'all', page }: Fields,
+  call: Call,
+  rowOf = orderRow,
+) {
   if (!Object.hasOwn(tabs, status)) return refusal('订单状态有误')
-  return success(pageOf(own.filter(tabs[status as Tab]), page).map((row) => orderRow(row, call)))
+  return success(pageOf(own.filter(tabs[status as Tab]), page).map((row) => rowOf(row, call)))
 }
 
 export function orderRow(order: Order, call: Call): OrderListRow {
@@ -154,13 +164,14 @@ export function orderRow(order: Order, call: Call): OrderListRow {
     goods: order.lines.map((line, position) => ({
       toid: position + 1,
       gid: line.gid,
-      actid: order.group,
+      actid: order.activity,
       img: picture(call, line.picture, line.name),
       title: line.name,
       spec: line.spec,
       price: line.price.toFixed(2),
       num: line.num,
       weight: 0,
+      gtype: isFetched(order) ? 2 : 1,
     })),
     total: order.total.toFixed(2),
     postType: order.delivery?.way ?? 0,
@@ -174,7 +185,7 @@ export function orderRecord(order: Order, call: Call): OrderDetailRecord {
   const { way = 0, fee = 0, name = '', phone = '', address = '', store } = order.delivery ?? {}
   return {
     ...row,
-    orderType: order.group ? 2 : 1,
+    orderType: 1,
     postTypeNote: wayNames[way] ?? '无需配送',
     consignee: name,
     phone,
@@ -197,6 +208,7 @@ export function orderRecord(order: Order, call: Call): OrderDetailRecord {
     isComment: iscomment,
     shopPhone: shopSettings.mobile,
     verifyQrcode: picture(call, 'qrcode', order.tid),
+    qrcode: picture(call, 'qrcode', order.tid),
     verifyCode: order.tid,
     ...order.kind.rowFields?.(order),
   }

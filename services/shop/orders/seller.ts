@@ -3,7 +3,7 @@ import { verifyPassword } from '../data/orders.ts'
 import type { SellerEntry, SellerSection } from '../seller/section.ts'
 import { grantClaim, refuseClaim } from './claims.ts'
 import { advance, buyerOf, canTake, hasOpenClaim, type Order } from './orderBook.ts'
-import { isFetched, statusNoteOf } from './orders.ts'
+import { isFetched, needsCode, statusNoteOf } from './orders.ts'
 
 interface Move {
   label: string
@@ -20,10 +20,9 @@ const step = (name: Parameters<typeof advance>[1], label: string, also?: Move['f
 const awaitsAnswer = ({ claim }: Order) => claim?.state === 'sellersTurn'
 
 const moves = {
-  fillGroup: step('fill', '成团'),
-  ship: step('ship', '发货', (order) => !isFetched(order)),
+  ship: step('ship', '发货', (order) => !needsCode(order)),
   prepare: step('prepare', '备好货', isFetched),
-  scanCode: step('verify', '扫码核销', isFetched),
+  scanCode: step('verify', '扫码核销', needsCode),
   grant: { label: '同意退款', fits: awaitsAnswer, make: grantClaim },
   refuse: { label: '拒绝退款', fits: awaitsAnswer, make: (order) => refuseClaim(order) },
   expire: {

@@ -1,4 +1,5 @@
 import { picture, type Call } from '../../call.ts'
+import { aboutArticle } from '../data/articles.ts'
 import { shopSettings } from '../data/settings.ts'
 import { store } from './store.ts'
 
@@ -25,6 +26,7 @@ const prices = {
 }
 
 export const to = (url: string): Link => ({ type: '1', url })
+export const noLink: Link = { type: '101', url: '' }
 export const signIn: Link = { type: '105', url: '' }
 
 const source = (api: string, dataType: string, params: Record<string, unknown> = {}) => ({
@@ -175,7 +177,7 @@ export const address = (call: Call, addressStyle: 1 | 2 | 3): Block => ({
   companyName: store.name,
   companyLogo: picture(call, 'logo', store.name),
   companyBrief: store.brief,
-  companyLink: 1,
+  companyLink: aboutArticle,
   mobile: shopSettings.mobile,
   businessTime: store.hours,
   style: padded,

@@ -18,6 +18,7 @@ const shortcuts: block.Entry[] = [
   { name: '学习记录', link: to(places.study) },
   { name: '兑换码', shows: '券', link: to(places.redeemCode) },
   { name: '知识小店', shows: '好店', link: to(places.home) },
+  { name: '全部讲师', shows: '陪', link: to(places.lecturers) },
   { name: '课程目录', shows: '清单', link: to(places.catalogueTab) },
   { name: '我的资料', shows: '我的宝宝', link: to(places.profile) },
   { name: '更多工具', shows: '地图', link: to(places.applets) },
@@ -40,9 +41,9 @@ const themes: block.Entry[] = [
   { name: '好好说话', brief: '读懂两岁的小脾气', link: to(places.course(1, 2006)) },
 ]
 
-export function courseTab({ courses }: Shop, call: Call): Block[] {
+export function courseTab(shop: Shop, call: Call): Block[] {
   const ofKind = (title: string, goodStyle: number, knowType: number, goodsNum: number) => {
-    const total = courses.filter(({ type }) => type === knowType).length
+    const total = shop.courses.filter(({ type }) => type === knowType).length
     return block.courses(title, goodStyle, { knowType, goodsNum }, total)
   }
   return [
@@ -54,6 +55,11 @@ export function courseTab({ courses }: Shop, call: Call): Block[] {
     }),
     block.icons(call, 2, shortcuts),
     block.coupons('course'),
+    block.showWindow(call, {
+      '妈妈圈|有人陪你说说话': places.hosted(hostedIds.circle),
+      育儿阅读室: places.hosted(hostedIds.readingRoom),
+      会员礼遇: places.hosted(hostedIds.perks),
+    }),
     ofKind('大家都在看', 1, 3, 4),
     ofKind('哄睡路上听', 2, 2, 3),
     block.title('按主题学'),
@@ -83,7 +89,7 @@ export function courseTab({ courses }: Shop, call: Call): Block[] {
     block.title('今日一句'),
     {
       type: 'quotationList',
-      quotationData: [quotation(call)],
+      quotationData: [quotation(call, shop)],
       fontStyle: { color: block.ink, fontSize: 15 },
       isShowmore: true,
       style: block.inset,

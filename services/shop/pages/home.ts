@@ -124,7 +124,7 @@ function content(member: Member | undefined, shop: Shop, call: Call) {
     recommendAudio: ofKind(2)
       .slice(3, 7)
       .map((course) => ({ title: course.name, url: urlOf(course) })),
-    quotation: quotation(call),
+    quotation: quotation(call, shop),
   }
 }
 

@@ -3,6 +3,7 @@ import { goodsCategories } from '../data/goods.ts'
 import type { Shop } from '../world.ts'
 import * as block from './blocks.ts'
 import { to, type Block } from './blocks.ts'
+import { bargainHunt, neighbourhood } from './corners.ts'
 import { hostedIds, places } from './places.ts'
 import { storeTour } from './store.ts'
 
@@ -37,6 +38,7 @@ export function mallTab(shop: Shop, call: Call): Block[] {
     }),
     block.icons(call, 2, shortcuts),
     block.coupons('goods'),
+    block.icons(call, 1, bargainHunt),
     block.showWindow(call, {
       '待产清单|迎接宝宝，照着买': places.hosted(hostedIds.newborn),
       安睡专区: places.hosted(hostedIds.sleep),
@@ -46,6 +48,9 @@ export function mallTab(shop: Shop, call: Call): Block[] {
     block.goods(1, { sortType: 2, goodsNum: 4 }, places.allGoods),
     block.title('限时秒杀'),
     block.promotion('seckill', 2),
+    block.title('逛逛家门口'),
+    block.icons(call, 3, neighbourhood),
+    block.image(call, '会员的小礼物|抽奖、贺卡，走路也有积分', to(places.hosted(hostedIds.perks))),
     block.title('店长自用'),
     { type: 'pictxt', ...block.pictures(call, favourites) },
     block.title('新到的好东西'),

@@ -13,12 +13,12 @@ export const store = {
   brief: '一家由妈妈们开的小店。每样东西都先给自家宝宝用过，才摆上货架。',
 }
 
-export const quotation = (call: Call) => ({
-  cover: picture(call, 'banner', '妈妈的陪伴'),
-  content: '孩子不需要完美的父母，只需要一个愿意蹲下来听他说话的人。',
-  likeNum: 326,
-  commentNum: 48,
-})
+/** The quotation of the day. */
+export function quotation(call: Call, { quotations }: Shop) {
+  const { content, pictures: [subject = ''] = [], likes, remarks } = quotations[0]!
+  const cover = picture(call, 'banner', subject)
+  return { cover, content, likeNum: likes.length, commentNum: remarks.length }
+}
 
 const tourStyle = `
   body { margin: 16px }

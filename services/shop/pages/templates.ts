@@ -2,7 +2,8 @@ import type { Call } from '../../call.ts'
 import { refusal, success, type ShopTable } from '../protocol.ts'
 import type { Shop } from '../world.ts'
 import * as block from './blocks.ts'
-import { to, type Block } from './blocks.ts'
+import { noLink, to, type Block } from './blocks.ts'
+import { circle, perks, readingRoom } from './corners.ts'
 import { courseTab } from './courseTab.ts'
 import { mallTab } from './mallTab.ts'
 import { hostedIds, places } from './places.ts'
@@ -12,8 +13,6 @@ interface Template {
   headerTitle: string
   blocks: (shop: Shop, call: Call) => Block[]
 }
-
-const noLink = { type: '101', url: '' }
 
 /** The courses of one topic and the goods of one department, under the words of a picture. */
 const theme = (headerTitle: string, words: string, topic: number, kind1: number): Template => ({
@@ -48,6 +47,9 @@ const configured = new Map<string, Template>([
   ['5965', { headerTitle: '好物推荐', blocks: mallTab }],
   [hostedIds.newborn, theme('迎接新生儿', '待产这样准备|该学的、该买的，一页看完', 2, 1)],
   [hostedIds.sleep, theme('一夜好眠', '让全家睡个好觉|从睡前故事到一只睡袋', 4, 4)],
+  [hostedIds.circle, { headerTitle: '妈妈圈', blocks: (_, call) => circle(call) }],
+  [hostedIds.readingRoom, { headerTitle: '育儿阅读室', blocks: (_, call) => readingRoom(call) }],
+  [hostedIds.perks, { headerTitle: '会员福利', blocks: (_, call) => perks(call) }],
   [hostedIds.about, about],
   ['', about],
 ])

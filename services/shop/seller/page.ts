@@ -1,15 +1,39 @@
 import type { Call } from '../../call.ts'
 import { escaped, htmlPage, htmlType } from '../../markup.ts'
 import { mallOrdersSection } from '../../rest/mall/orderBook.ts'
+import { noteReviewSection } from '../../rest/mall/review.ts'
 import type { World } from '../../world.ts'
+import { partnersSection } from '../affiliates/partners.ts'
+import { bargainsSection } from '../bargains/bargainBook.ts'
+import { applicantsSection } from '../courses/lecturerEntry.ts'
+import { flashSalesSection } from '../flashSales/flashSales.ts'
+import { formsSection } from '../forms.ts'
 import { stockSection } from '../goods/stock.ts'
+import { groupsSection } from '../groups/groupBook.ts'
+import { merchantsSection } from '../merchants/signUp.ts'
 import { ordersSection } from '../orders/seller.ts'
+import { lotterySection } from '../points/lottery.ts'
+import { quizPrizesSection } from '../quizzes/quizHome.ts'
+import { withdrawalsSection } from '../wallet/withdrawals.ts'
+import { giftsSection } from '../promotions/gifts.ts'
 import { makeMove, type SellerEntry, type SellerSection } from './section.ts'
 
 /** A subject that needs the seller's word adds its section here. */
 const sections: SellerSection[] = [
   ordersSection,
+  groupsSection,
+  flashSalesSection,
+  bargainsSection,
+  lotterySection,
+  giftsSection,
+  partnersSection,
+  withdrawalsSection,
+  applicantsSection,
+  merchantsSection,
   mallOrdersSection,
+  noteReviewSection,
+  quizPrizesSection,
+  formsSection,
   // The longest comes last.
   stockSection,
 ]

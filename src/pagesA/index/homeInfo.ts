@@ -1,5 +1,5 @@
 import { globalData } from '@/app-global'
-import type { Coupon } from '@/components/ksvcom/coupons/couponStrip/CouponStrip.vue'
+import type { CouponRow } from '@/components/ksvcom/coupons/coupon'
 import type { KnowledgeProduct } from '@/components/ksvcom/courses/listItem/product'
 import type { Quotation } from '@/components/ksvcom/common/pageParts/QuotationCard.vue'
 import type { Link } from '@/utils/ksvjs/links'
@@ -59,7 +59,7 @@ export interface HomeInfo extends ShopSettings {
   isVip?: Value
   slide?: (Link & { img: string })[]
   shortcut?: { icon: string; name: string; url?: string }[]
-  coupon?: Coupon[]
+  coupon?: CouponRow[]
   shopInfo?: ShopInfo
   /** `link` is the kind of the courses. */
   kinds?: { name: string; url?: string; link: Value; goods?: KnowledgeProduct[] }[]

@@ -65,6 +65,16 @@ test('the balance needs no cashier, and an order bought at once names no cart ro
   expect(sent('applet_order_confirm')[0]).not.toHaveProperty('cartids')
 })
 
+test('a member card that is not yet claimed leads to the cards', async () => {
+  const ways = [
+    { type: 8, typeNote: '微信支付' },
+    { type: 4, typeNote: '会员卡', opened: 0 },
+  ]
+  await openWithOrder(checkout, { buys: trays(1), replies: { applet_pay_cfg: granted(ways) } })
+  await tap('领取')
+  await isOn('/subpages/buyMenberCard/buyMenberCard')
+})
+
 test('a balance below the total cannot be chosen', async () => {
   await openWithOrder(checkout, { buys: trays(9) })
   await read('(余额不足)')

@@ -1,11 +1,12 @@
 import type { Value } from '@/utils/values'
 import { askShop } from './askShop'
 
-type Place = 'informationList' | 'informationDetail' | 'subjectIndex' | 'prizeIndex' | 'postList'
+export type AdPlace =
+  'informationList' | 'informationDetail' | 'subjectIndex' | 'prizeIndex' | 'postList'
 
 /** For each place whether it shows advertising (1), and which. */
-export type AdInfo = { [Name in Place as `${Name}AdOpen`]?: Value } & {
-  [Name in Place as `${Name}AdId`]?: string
+export type AdInfo = { [Name in AdPlace as `${Name}AdOpen`]?: Value } & {
+  [Name in AdPlace as `${Name}AdId`]?: string
 }
 
 export interface AdPage {

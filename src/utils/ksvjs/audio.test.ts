@@ -39,6 +39,15 @@ async function openLesson(id: string, prevNext?: AudioPage['prevNext']) {
 const reports = () =>
   app.sent('applet_knowpay_record_time').map(({ kid, time, end }) => ({ kid, time, end }))
 
+test('an article that has the id of the playing lesson has a track of its own', async () => {
+  const lesson = await openLesson('1')
+  const article = reactive(newAudioPage())
+  prepareAudio(article, { id: 1, url: sound, title: '睡袋', type: 'information' })
+  expect([lesson.isPlay, article.isPlay]).toEqual([true, false])
+  toggleInfoPlay(article)
+  expect([lesson.isPlay, globalData.musicName]).toEqual([false, '睡袋'])
+})
+
 test('a lesson plays, pauses with one report at a time, and plays on', async () => {
   const lesson = await openLesson('1')
   expect(lesson).toMatchObject({ isPlay: true, durationTime: '0:25', sumPlayTime: 25 })

@@ -11,7 +11,7 @@ export interface Track {
   title: string
   cover?: string
   /** Where the floating button leads back to; a lesson without it. */
-  type?: 'article'
+  type?: 'article' | 'information'
 }
 
 /**
@@ -67,9 +67,9 @@ export function prepareAudio(page: AudioPage, track: Track) {
   page.musicOpera?.()
 }
 
-/** Whether the player has a track loaded, be it playing or not. */
+/** Whether the player has a track loaded, be it playing or not. Each type counts its own ids. */
 export function holds(track?: Track) {
-  return same(globalData.curInfoMusicid, track?.id)
+  return same(globalData.curInfoMusicid, track?.id) && globalData.playMusictype === track?.type
 }
 
 /** Plays or pauses, and from then on tells the page how the sound goes. */

@@ -23,7 +23,8 @@ interface Place {
   lng: Value
 }
 
-export function openMap({ name, address, lat, lng }: Place) {
+export function openMap({ name, address, lat, lng }: Partial<Place>) {
+  if (!Number(lat) && !Number(lng)) return errorTip('暂未获取到位置')
   openPlace({ latitude: Number(lat), longitude: Number(lng), name, address, scale: 18 })
 }
 

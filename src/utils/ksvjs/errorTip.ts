@@ -9,3 +9,8 @@ export function errorTip(text = '', duration = 2000) {
 export function showNotice(text?: string) {
   return showDialog({ title: '提示', text, cancelText: '' })
 }
+
+/** The same without a title. */
+export function showWords(text?: string) {
+  return showDialog({ text, cancelText: '' })
+}

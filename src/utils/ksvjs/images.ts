@@ -31,8 +31,8 @@ export async function uploadImage(address: string) {
 }
 
 /** Lets the user pick one picture for the shop and answers its path, once the shop has taken it. */
-export async function pickPicture() {
-  const [address] = (await chooseImageTap()) ?? []
+export async function pickPicture(choose = () => chooseImageTap()) {
+  const [address] = (await choose()) ?? []
   if (!address) return
   const { ok, em, data } = await withLoading(uploadImage(address), '上传中', { mask: true })
   if (ok) return data.path

@@ -1,3 +1,5 @@
+import { watch } from 'vue'
+import { userChanges } from '@/api/identity'
 import { globalData } from '@/app-global'
 import { withLoading } from '@/host/feedback'
 import type { Value } from '@/utils/values'
@@ -6,6 +8,11 @@ import { askShop } from './askShop'
 /** Binds the member to the one who invited them. */
 export async function requestdistributionInfo(mid: Value | undefined = globalData.scene) {
   await withLoading(askShop({ map: 'applet_three_set_level_new', mid }))
+}
+
+/** Signing in leaves the page that the invitation opened: the binding follows by itself. */
+export function bindAfterSignIn(mid: Value) {
+  watch(userChanges, () => askShop({ map: 'applet_three_set_level_new', mid }), { once: true })
 }
 
 /** Answers the step that names the member whose link led to a page, until the shop has heard it. */

@@ -3,6 +3,9 @@ import { getUid } from '@/api/auth'
 import { askShop } from './askShop'
 import { rqcfg } from './rqcfg'
 
+/** Stands in for the nickname of a visitor, or of a member who has given none. */
+export const noNickname = '用户昵称'
+
 /** Loads the shop's record of the signed-in user in the background. */
 export async function getMemberData() {
   const uid = getUid()
@@ -14,7 +17,7 @@ export function keepMember(member: ShopMember) {
   globalData.userInfo = {
     ...member,
     avatar: member.avatar || rqcfg.avatar,
-    nickname: member.nickname || '用户昵称',
+    nickname: member.nickname || noNickname,
   }
   globalData.slient = member.slient
   globalData.userMobile = member.mobile

@@ -32,6 +32,8 @@ export interface OrderGoodsItem {
   price: Value
   num: Value
   weight?: Value
+  /** 1: it is delivered. */
+  type?: Value
 }
 
 export interface OrderCoupon {
@@ -63,8 +65,11 @@ export interface OrderField {
   placeholder?: string
   /** A time that comes with a date. */
   date?: Value | boolean
+  /** What a "radio" or a "checkbox" offers. */
+  options?: { title: string }[]
   id?: number
-  value?: string
+  /** A "checkbox" has the list of what is ticked. */
+  value?: string | string[]
   dateval?: string
   timeval?: string
   img?: string
@@ -78,6 +83,8 @@ export interface SubmitOrder {
   needAddress?: Value
   expressWay?: { id: Value; name: string }[]
   goodsTotal?: Value
+  /** A bargain's price before the cuts. */
+  oriFee?: Value
   postTotal?: Value
   total: Value
   totalWeight?: Value

@@ -2,6 +2,7 @@ import { readRecords } from '../../../json.ts'
 import type { World } from '../../../world.ts'
 import { courseKind } from '../../courses/knowledge.ts'
 import { findCourse } from '../../courses/lessons.ts'
+import { runningSale } from '../../flashSales/slots.ts'
 import { coursePrice } from '../../prices.ts'
 import { wholeNumber } from '../../protocol.ts'
 import type { Course, Member } from '../../world.ts'
@@ -24,6 +25,8 @@ export const courseOrder: OrderKind = {
   },
 }
 
+export const flashCourseOrder: OrderKind = { ...courseOrder, promotion: 'limit' }
+
 /** A goods that shares its id with a course has options, so it is never bought without `gfid`. */
 export const priceCourse: Pricing = ({ buys }, member, { shop }) => {
   const [item, ...others] = readRecords(buys)
@@ -33,7 +36,7 @@ export const priceCourse: Pricing = ({ buys }, member, { shop }) => {
   if (member.courses.has(course.id)) return alreadyHeld
   if (course.points) return '该课程只能用积分兑换'
   const lines = [courseLine(course, coursePrice(course, member))]
-  return { kind: courseOrder, merchant: 0, lines }
+  return { kind: runningSale(course) ? flashCourseOrder : courseOrder, merchant: 0, lines }
 }
 
 export function courseLine(course: Course, price: number): Line {

@@ -61,11 +61,11 @@ test('strips load once, what concerns the family on every show', async () => {
   ]
   await expect.poll(() => requests).toHaveLength(10)
   expect(asked()).toEqual([
+    ...onShow,
     ['applet_knowpay_index_goods_list', shop],
     ['applet_knowpay_recommend_goods', shop],
     ['applet_knowpay_goods_list', { ...shop, knowType: '3', type: '2' }],
     ['/v2/Healthy/articlesCouseAgeList', { uid, token, type: '1' }],
-    ...onShow,
   ])
 
   await expect.poll(() => document.querySelector('.home [inert]')).toBeNull()

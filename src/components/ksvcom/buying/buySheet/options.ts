@@ -20,6 +20,8 @@ export interface Variant {
   formatName?: string
   price?: Value
   oriPrice?: Value
+  /** Its price in a group. */
+  gprice?: Value
   stock?: Value
 }
 

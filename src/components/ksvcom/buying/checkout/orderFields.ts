@@ -8,9 +8,12 @@ export function blankFields(fields?: OrderField[]): OrderField[] {
 
 /** Asks for the first required answer that is missing. `timeOnly` names a time without a date. */
 export function firstMissing(fields: OrderField[], timeOnly: '日期' | '时间') {
-  const field = fields.find(({ require, value }) => isSet(require) && !value)
+  const field = fields.find(({ require, value }) => isSet(require) && !value?.length)
   if (!field) return
   if (field.type !== 'time') return `${field.name}为必填项`
   const part = field.dateval ? '时间' : '日期'
   return `请选择${field.name}的${isSet(field.date) ? part : timeOnly}`
 }
+
+/** An answer as one text. */
+export const answerText = ({ value }: OrderField) => [value ?? []].flat().join('、')

@@ -7,7 +7,7 @@ import type { Fields } from '@/host/network'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
-import { askOrderState, readPayAnswer } from '@/utils/ksvjs/payment'
+import { askOrderState, isPaidOnline, readPayAnswer } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import { same, type Value } from '@/utils/values'
 
@@ -22,11 +22,13 @@ interface Checkout {
   onPaid(): unknown
   /** The order awaits a payment that the app can't start. Without it, the order's page opens. */
   onUnpayable?(): unknown
+  /** Asks for the cashier's parameters each time, where the confirmation's own don't serve. */
+  orderPay?(): Promise<ShopReply>
 }
 
 /** A checkout's one button: it confirms the order, and from then on pays it. */
 export function useConfirmation(checkout: Checkout) {
-  const { tid, payType, prepare, onSettled, onPaid, onUnpayable = openOrder } = checkout
+  const { tid, payType, prepare, onSettled, onPaid, onUnpayable = openOrder, orderPay } = checkout
   const page = usePage()
   /** The shop has taken the order, which can't be changed then. */
   const locked = ref(false)
@@ -35,7 +37,7 @@ export function useConfirmation(checkout: Checkout) {
   let state: Awaited<ReturnType<typeof askOrderState>>
 
   const { pay, paying } = useShopPay({
-    order: async () => payable ?? confirm(),
+    order: async () => (payable ? (orderPay?.() ?? payable) : confirm()),
     payType,
     isPaid,
     notice: '支付成功',
@@ -67,8 +69,10 @@ export function useConfirmation(checkout: Checkout) {
     if (!reply.ok && !reply.lost && !wasInDoubt) storage.remove('sentOrder')
     const due = reply.ok ? readPayAnswer(reply.data, chosen) : {}
     isUnpayable = due.outcome === 'refused'
-    if (due.params) [payable, locked.value] = [reply, true]
-    return reply
+    if (!due.params && !(orderPay && isUnpayable && isPaidOnline(chosen))) return reply
+    payable = reply
+    locked.value = true
+    return orderPay?.() ?? reply
   }
 
   async function isPaid() {

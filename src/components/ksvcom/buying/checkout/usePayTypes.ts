@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { useAnswer } from '@/composables/useAnswer'
-import { callShop } from '@/utils/ksvjs/callShop'
+import { callShop, type CallOptions } from '@/utils/ksvjs/callShop'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
 import { amount, same, type Value } from '@/utils/values'
 
@@ -13,13 +13,16 @@ export interface PayTypeItem {
 }
 
 /** The shop's ways to pay. `chooseDefault` runs while none is chosen. A refused list is empty. */
-export function usePayTypes(chooseDefault: (list: PayTypeItem[]) => Value | undefined) {
+export function usePayTypes(
+  chooseDefault: (list: PayTypeItem[]) => Value | undefined,
+  { loading = '正在加载' }: Pick<CallOptions, 'loading'> = {},
+) {
   const payWay = ref<Value>()
   const [payType, requestpayType, payTypeStatus] = useAnswer(
     () =>
       callShop<PayTypeItem[]>(
         { map: 'applet_pay_cfg' },
-        { loading: '正在加载', mask: true, refusal: 'silent' },
+        { loading, mask: true, refusal: 'silent' },
       ),
     { empty: [], refusalMeansNone: true, onData: (list) => (payWay.value ??= chooseDefault(list)) },
   )

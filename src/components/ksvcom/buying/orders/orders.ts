@@ -12,6 +12,8 @@ export interface OrderedGoods {
   price: Value
   num?: Value
   weight?: Value
+  /** 1: it is delivered, 2: fetched with a code. */
+  gtype?: Value
 }
 
 /** What an action needs to know of an order. */
@@ -56,6 +58,9 @@ export interface OrderDetailRecord extends Omit<OrderListRow, 'iscomment'> {
   shopPhone?: string
   verifyQrcode?: string
   verifyCode?: string
+  /** Of a bargain: the price before the cuts, and the code that fetches the goods. */
+  oriFee?: Value
+  qrcode?: string
 }
 
 export interface LogisticsInfo {

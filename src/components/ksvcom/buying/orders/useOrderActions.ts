@@ -6,7 +6,7 @@ import { usePage } from '@/host/hooks'
 import { closePage, navigate } from '@/host/navigation'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
-import { isOrderPaid } from '@/utils/ksvjs/payment'
+import { isOrderPaid, isPaidOnline } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import { amount, type Value } from '@/utils/values'
 import type { LogisticsInfo, PlacedOrder } from './orders'
@@ -70,7 +70,10 @@ const operations = {
 type OperationName = keyof typeof operations
 
 /** What a page does otherwise than the table says. */
-export type Differences = Partial<Record<OperationName, Partial<Operation>>>
+export type Differences = Partial<Record<OperationName, Partial<Operation>>> & {
+  /** The payment is always made online, and each of its outcomes is a toast. */
+  orderPay?: { inToasts: boolean }
+}
 
 export interface RefundForm {
   money: string
@@ -111,18 +114,23 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
     modalType.value = 'wuliu'
   })
 
+  const inToasts = differences.orderPay?.inToasts
   let payable: PlacedOrder
   const { pay: orderPay } = useShopPay({
     order(order: PlacedOrder) {
       payable = order
       const fields = { map: 'applet_order_pay', tid: order.tid, money: order.total }
-      return callShop(fields, { loading: false, refusal: 'dialog' })
+      return callShop(fields, { loading: false, refusal: inToasts ? 'toast' : 'dialog' })
     },
-    payType: (order) => amount(order.payType) || undefined,
+    payType: ({ payType }) =>
+      inToasts && !isPaidOnline(payType) ? undefined : amount(payType) || undefined,
     isPaid: () => isOrderPaid(payable.tid),
-    onPaid: reload,
+    onPaid() {
+      if (inToasts) errorTip('支付成功')
+      return reload()
+    },
     onUnpaid: (outcome) =>
-      outcome === 'refused'
+      outcome === 'refused' && !inToasts
         ? showDialog({ text: '支付失败', cancelText: '' })
         : tellUnpaid(outcome),
   })

@@ -30,6 +30,16 @@ export function goodsRule(stock: number, limit = 0): CountRule {
   }
 }
 
+/** On the page of a group buy, which knows no limit and keeps its count when nothing is left. */
+export function groupRule(stock: number): CountRule {
+  const rule = goodsRule(stock)
+  const step: CountRule['step'] = (num, direction) => {
+    const counted = rule.step(num, direction)
+    return counted?.message ? { ...counted, num } : counted
+  }
+  return { ...rule, step }
+}
+
 /** In the carts, where a limit takes the place of the stock. */
 export function cartRule(item: { stock?: Value; isLimit?: Value; limitNum?: Value }): CountRule {
   const stock = amount(item.stock)

@@ -11,7 +11,12 @@ export interface CommentLine {
   mid: Value
   nickname: string
   comment: string
+  /** A tag before the name. */
+  mark?: string
+  /** Who is answered; empty when it is nobody. */
+  replyMid?: Value
   replyNickname?: string
+  replyMark?: string
 }
 
 export interface ThreadComment extends CommentLine {
@@ -77,8 +82,11 @@ export function useComments<Row extends ThreadComment>({
     },
   })
   const rows = () => list.rows as Row[]
-  /** A new comment pushes the last row of each page into the next, which brings it again. */
-  const commentList = computed(() => [...new Map(rows().map((row) => [row.id, row])).values()])
+  /** After a new comment, a later page brings a row again: the later place is the right one. */
+  const commentList = computed(() => {
+    const latest = new Map(rows().map((row) => [row.id, row]))
+    return rows().filter((row) => latest.get(row.id) === row)
+  })
 
   let shownId: Value | undefined
 
@@ -150,6 +158,15 @@ export function useComments<Row extends ThreadComment>({
 export type Comments<Row extends ThreadComment = ThreadComment> = ReturnType<
   typeof useComments<Row>
 >
+
+/** What `CommentInput` needs of whoever takes the text. */
+export interface CommentBox {
+  commentTxt: string
+  placeHolder: string
+  isShowcomment: boolean
+  submitComment: () => unknown
+  lostFocusFun?: () => void
+}
 
 function oneMore(count: Value) {
   const next = Number(count) + 1

@@ -15,6 +15,7 @@ export interface GoodsListRow {
   /** 1: the price is agreed on request. */
   isDiscuss?: Value
   listLabel?: string
+  commentNum?: Value
 }
 
 /** What a list shows of its goods beside the cover, the name and the price. */

@@ -6,6 +6,8 @@ export interface GoodsCommentRow {
   star?: Value
   /** The words beside the stars. */
   Desc?: string
+  /** The same in a merchant's list. */
+  starDesc?: string
   content?: string
   imgList?: string[]
   time?: string
