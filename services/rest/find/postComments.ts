@@ -17,27 +17,27 @@ export const postComments: Operations = {
   '/v2/Comment/addComment'({ from_uid = '', media_id, parent_id, content }, world) {
     const { uid } = knownUser({ uid: from_uid }, world)
     const { comments } = requirePost(media_id, world)
-    const parent = Number(parent_id) || 0
-    if (parent && !comments.some(({ id }) => id === parent)) throw new Refusal(gone)
-    comments.push({ ...newComment(uid, content), id: ++world.find.lastId, parent })
+    const replyTo = Number(parent_id) || undefined
+    if (replyTo && !comments.some(({ id }) => id === replyTo)) throw new Refusal(gone)
+    comments.push({ ...newComment(uid, content), id: ++world.find.lastId, replyTo })
     return { code: 200, msg: '评论成功' }
   },
   '/v2/Comment/addCommentReply'(fields, world) {
     const { uid } = knownUser(fields, world)
-    const parent = Number(fields.parent_id)
-    const post = world.find.posts.find(({ comments }) => comments.some(({ id }) => id === parent))
+    const replyTo = Number(fields.parent_id)
+    const post = world.find.posts.find(({ comments }) => comments.some(({ id }) => id === replyTo))
     if (!post) throw new Refusal(gone)
     const to = fields.type === '2' ? fields.to_uid : undefined
-    post.comments.push({ ...newComment(uid, fields.content), id: ++world.find.lastId, parent, to })
+    post.comments.push({ ...newComment(uid, fields.content), id: ++world.find.lastId, replyTo, to })
     return { code: 200, msg: '回复成功' }
   },
 }
 
 /** The newest comment first; under it the talk in its order. */
 function threadsOf({ comments }: Post, world: World, call: Call) {
-  const under = (id: number) =>
+  const under = (id?: number) =>
     comments
-      .filter(({ parent }) => parent === id)
+      .filter(({ replyTo }) => replyTo === id)
       .map((comment) => ({ ...comment, line: toCommentLine(comment, world, call) }))
 
   const answersTo = (reply: number) =>
@@ -59,7 +59,7 @@ function threadsOf({ comments }: Post, world: World, call: Call) {
       replyList: answersTo(id),
     }))
 
-  return under(0)
+  return under()
     .reverse()
     .map(({ id, line }): FindComment => {
       const replies = repliesTo(id)

@@ -4,9 +4,10 @@ import { timeText } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
 import { postTexts, type PostText } from '../content/findPosts.ts'
+import type { Note, NoteComment } from '../mall/notes.ts'
 import { personOf } from '../mall/people.ts'
 import { Refusal } from '../operations.ts'
-import { hoursAgo, sampleCount, someParent, type Comment } from '../reading/comments.ts'
+import { hoursAgo, sampleCount, someParent } from '../reading/comments.ts'
 
 export interface Post extends Omit<PostText, 'talk'> {
   /** Above those of the recipes, which the same calls serve. */
@@ -22,10 +23,8 @@ export interface Post extends Omit<PostText, 'talk'> {
   comments: PostComment[]
 }
 
-export interface PostComment extends Comment {
-  id: number
-  /** 0 for a comment, the comment's id for a reply, the reply's id for an answer. */
-  parent: number
+/** A reply is to a comment, and an answer to a reply. */
+export interface PostComment extends NoteComment {
   /** Whom an answer addresses. */
   to?: string
 }
@@ -51,7 +50,7 @@ function toPost({ talk, ...text }: PostText, position: number): Post {
       uid: turn % 2 ? text.author : asker,
       content,
       at: hoursAgo(age - 2 - thread * 5.1 - turn * 0.7),
-      parent: turn && first + Math.min(turn - 1, 1),
+      replyTo: turn ? first + Math.min(turn - 1, 1) : undefined,
       to: turn > 2 ? asker : undefined,
     }))
   })
@@ -75,6 +74,17 @@ export function requirePost(id: string | undefined, world: World) {
   if (!post) throw new Refusal('内容不存在或已被删除', 205)
   return post
 }
+
+/** Notices know only notes, and open the notes' pages. There a post keeps its likes and its talk. */
+export const postsAsNotes = ({ find }: World) =>
+  find.posts.map(({ shows, film = '', pictures, goodsId = 0, ...post }): Note => ({
+    ...post,
+    pictures: pictures.length ? pictures : [shows],
+    video: film,
+    goodsId,
+    status: 1,
+    hiddenBy: new Set(),
+  }))
 
 /** A post as any list shows it to `viewer`. */
 export function toPostRow(post: Post, viewer: string | undefined, world: World, call: Call) {

@@ -107,10 +107,6 @@ function bodyOf({ title, summary, sections }: Article, call: Call) {
     const [heading, ...text] = section.split('：')
     return `<h3>${heading}</h3>${paragraph(text.join('：'))}`
   })
-  return [
-    cover,
-    paragraph(summary),
-    ...parts,
-    '<blockquote>本文是科普，不能代替医生的诊断。</blockquote>',
-  ].join('')
+  const caution = '<blockquote>本文是科普，不能代替医生的诊断。</blockquote>'
+  return `${cover}<div style="text-align: left">${paragraph(summary)}${parts.join('')}${caution}</div>`
 }

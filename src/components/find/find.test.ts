@@ -60,7 +60,7 @@ test('each use of the bar keeps its own words, also through a refusal', async ()
   await tap('自己鼓掌也太可爱了吧')
   await expect.element(field).toHaveValue('')
   goBack()
-  await tap('评论')
+  await tap('评论 3')
   await tap('发表')
   await read('请稍后再试')
   await expect.element(field).toHaveValue('真棒')
@@ -82,8 +82,8 @@ test('a collected post opens in the recipe page', async () => {
 
 test('the sample post likes under the fixed identity, never the user’s', async () => {
   const { sent } = openApp('/pages/index/page/returnCard', { stored: mother })
-  await tap('点赞')
-  await tap('收藏')
+  await tap('点赞 11')
+  await tap('收藏 111')
   await read('取消点赞成功')
   const like = { uid: '', token: '', id: '281', type: '1' }
   expect(sent('/v2/healthy/articleLike')).toEqual([like, like])

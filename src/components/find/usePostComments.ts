@@ -32,6 +32,8 @@ export function usePostComments(id: string, mediaId: () => Value | undefined) {
   const mode = ref<Mode>('comment')
   const texts = reactive({ comment: '', reply: '', answer: '' })
   const sheetId = ref<Value>()
+  /** The thread of the answer that was answered last. */
+  let parentId: Value | undefined
   let recordOf: (content: string) => Fields
 
   // Found by its id: a newer comment may have taken its place in the list.
@@ -67,16 +69,24 @@ export function usePostComments(id: string, mediaId: () => Value | undefined) {
     openBar('answer', (content) => ({ uid: getUid(), content, parent_id, type, to_uid }))
   }
 
+  const answerReply = (reply: FindReply) => answer(reply.comment_id ?? parentId, 1)
+
+  function answerPerson({ parent_id, uid }: FindAnswer) {
+    parentId = parent_id
+    answer(parent_id, 2, uid)
+  }
+
   const { run: publish } = useAction(async () => {
     const sent = mode.value
     const { path, empty, done } = modes[sent]
     if (!texts[sent]) return showToast(empty)
-    const { ok, msg } = await submit(path, jsonField(recordOf(texts[sent])))
+    const { ok, lost, msg } = await submit(path, jsonField(recordOf(texts[sent])))
     showToast(ok ? done : msg)
+    // Without an answer the comment may be there all the same.
+    if (ok || lost) getCommentList()
     if (!ok) return
     texts[sent] = ''
     if (mode.value === sent) publishStyle.value = false
-    getCommentList()
   })
 
   return reactive({
@@ -95,8 +105,8 @@ export function usePostComments(id: string, mediaId: () => Value | undefined) {
     sheetComment,
     getreply,
     write,
-    answerReply: (reply: FindReply) => answer(reply.comment_id, 1),
-    answerPerson: ({ parent_id, uid }: FindAnswer) => answer(parent_id, 2, uid),
+    answerReply,
+    answerPerson,
     publish,
   })
 }

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { home, lateReply, mother, openApp } from '../../../tests/app'
+import { home, lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { pickFiles, silence } from '../../../tests/files'
+import { doubleTap } from '../../../tests/finger'
 import { isOn, open, pick, read, tap, tapAtOnce, typeAt } from '../../../tests/user'
 
 const release = '/release/release/'
@@ -73,6 +74,27 @@ test('a refused note is no success', async () => {
   await isOn('/pages/detail/publish')
 })
 
+test('a note without an answer is sent again only when its author insists', async () => {
+  const { sent } = await compose('相册', pictures(1), { [release]: takenButLost })
+  await tap('发布笔记')
+  await read('发布结果暂未确认')
+  await tap('发布笔记')
+  await tap('再等等')
+  await expect.element(page.getByPlaceholder(text)).toHaveValue('啪啪啪')
+  expect(sent(release)).toHaveLength(1)
+  await tap('发布笔记')
+  await tap('仍要发布')
+  await expect.poll(() => sent(release)).toHaveLength(2)
+})
+
+test('a double tap publishes one post', async () => {
+  const { sent } = openApp('/pages/index/page/addRelease', { stored: mother })
+  await typeAt('这个贴子距离火就差这个标题了', '学会拍手')
+  await doubleTap(page.getByRole('button', { name: '发布', exact: true }))
+  await isOn('/pages/index/test')
+  expect(sent('/v2/Comment/addPublish')).toHaveLength(1)
+})
+
 async function addContent(kind: string, files: File[]) {
   pickFiles(...files)
   await tap('添加内容')
@@ -101,6 +123,25 @@ test('a work holds the pictures that its preview shows, eight at most', async ()
   await read('发布成功')
   expect(sent('/v2/Media/releaseMedia')[0]!.video_image_address!.split(',')).toHaveLength(8)
   expect(world.notes[0]).toMatchObject({ title: '手指谣', author: '1001' })
+})
+
+test('a work keeps the kind of its film, and its cover through a failed change', async () => {
+  const replies: Record<string, unknown> = {}
+  const { sent } = openApp('/pages/detail/uploadFile', { stored: mother, replies })
+  await addContent('视频', [film()])
+  await expect.poll(() => sent('/ECN')).toHaveLength(1)
+  await tap('课程发布')
+  await addContent('音频', [silence(1)])
+  await expect.poll(() => document.querySelector('audio[src]')).not.toBeNull()
+  await tap('作品发布')
+  await fillIn()
+  replies['/v2/System/uploadFile'] = null
+  pickFiles(...pictures(1))
+  await tap('选择封面')
+  await read('上传失败，请重试')
+  await tap('发布')
+  await read('发布成功')
+  expect(sent('/v2/Media/releaseMedia')).toMatchObject([{ course_type: 'video' }])
 })
 
 test.for([

@@ -1,11 +1,10 @@
-import { tellingLoss } from '@/api/reply'
-import { identity, restSubmit, toRestReply, type RestReply } from '@/api/rest'
+import { identity, rest, restSubmit, toRestReply } from '@/api/rest'
 import { config } from '@/config'
 import { upload } from '@/host/files'
 import type { CloudUploadTicket } from './records'
 import { storeFilm } from './storeFilm'
 
-interface NoteWords {
+export interface NoteWords {
   title: string
   describe: string
   shop_id: string
@@ -20,17 +19,14 @@ export function sendImageNote(pictures: string[], words: NoteWords) {
   const body = upload(config.apiUrl + path, { files, fields })
     .then(JSON.parse)
     .catch(() => undefined)
-  return tellingLoss(body.then(toRestReply))
+  return body.then(toRestReply)
 }
 
 /** The film goes to the cloud first. Answers nothing when it didn't get there. */
-export async function sendVideoNote(
-  film: string,
-  words: NoteWords,
-): Promise<RestReply | undefined> {
+export async function sendVideoNote(film: string, words: NoteWords) {
   const ticket = await restSubmit<CloudUploadTicket | undefined>('/release/getToken', identity())
-  if (!ticket.ok) return ticket
+  if (!ticket.ok) return ticket.lost ? undefined : ticket
   const { fileName: key = '', token = '' } = ticket.data ?? {}
   if (!(await storeFilm(film, key, token))) return undefined
-  return restSubmit(path, { classify: 2, ...identity(), key, ...words }, { method: 'POST' })
+  return rest(path, { classify: 2, ...identity(), key, ...words }, { method: 'POST' })
 }

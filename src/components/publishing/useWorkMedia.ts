@@ -7,16 +7,17 @@ import { sendForText } from '@/host/network'
 import { chooseImages, chooseVideo } from '@/host/pictures'
 import { storeFilm, tellFailedUpload } from './storeFilm'
 
-/** A picked file: it shows at once, and has a `url` once it is stored. */
+/** A picked file: it shows at once, and has its address and its kind once it is stored. */
 interface Picked {
   local: string
   url?: string
+  type?: string
 }
 
 const mostPictures = 8
 const waitFor = <Result>(work: Promise<Result>, text = '正在加载中') => withLoading(work, text)
 
-/** The files of a work or a course. Each is uploaded when it is picked, and goes when that fails. */
+/** The files of a work or a course. Each is uploaded when it is picked; a failure undoes the pick. */
 export function useWorkMedia() {
   const media = reactive({
     /** The kind of content that shows. */
@@ -25,8 +26,6 @@ export function useWorkMedia() {
     video: undefined as Picked | undefined,
     audio: undefined as Picked | undefined,
     cover: undefined as Picked | undefined,
-    /** The kind of the content that was uploaded last. */
-    course_type: '',
   })
 
   async function changeCamara() {
@@ -42,8 +41,7 @@ export function useWorkMedia() {
     const image = reactive<Picked>({ local })
     media.images.push(image)
     const stored = await uploadFile(local)
-    image.url = stored?.url
-    if (stored) return void (media.course_type = stored.type)
+    if (stored) return void Object.assign(image, stored)
     media.images = media.images.filter((other) => other !== image)
     tellFailedUpload()
   }
@@ -54,13 +52,14 @@ export function useWorkMedia() {
     store: typeof storeVideo,
   ) {
     if (!local) return
+    const [former, shown] = [media[slot], media.shown]
     const picked = (media[slot] = reactive<Picked>({ local }))
     if (slot !== 'cover') media.shown = slot
     const stored = await waitFor(store(local), slot === 'audio' ? '上传中' : undefined)
+    if (stored) return void Object.assign(picked, stored)
     if (media[slot] !== picked) return
-    picked.url = stored?.url
-    if (!stored) media[slot] = undefined
-    else if (slot !== 'cover') media.course_type = stored.type
+    media[slot] = former?.url ? former : undefined
+    if (media.shown === slot) media.shown = shown
   }
 
   const changeVideo = async () =>
@@ -74,10 +73,11 @@ export function useWorkMedia() {
     Object.assign(media, { shown: undefined, images: [], audio: undefined, cover: undefined })
   }
 
-  /** What is published: the addresses of the content, joined by commas. */
+  /** What is published: the kind of the content, and its addresses joined by commas. */
   function content() {
-    if (media.shown === 'images') return media.images.flatMap(({ url }) => url ?? []).join()
-    return (media.shown === 'audio' ? media.audio : media.video)?.url
+    if (media.shown !== 'images') return media.shown === 'audio' ? media.audio : media.video
+    const stored = media.images.filter(({ url }) => url)
+    return { url: stored.map(({ url }) => url).join(), type: stored[0]?.type }
   }
 
   return { media, changeCamara, changeVideo, changeAudio, changeFaceImg, clear, content }

@@ -96,9 +96,45 @@ test.for([
   expect(sent('/v2/Healthy/addCommentForArticle')).toHaveLength(1)
 })
 
+test('a comment that was taken without an answer shows in the list', async () => {
+  const replies = { '/v2/Healthy/addCommentForArticle': takenButLost }
+  openApp(reader, { stored: mother, replies })
+  await type('评论内容', '今天就试试')
+  await tap('发送')
+  await read('今天就试试')
+})
+
+test.for([
+  ['/pages/news/headline', '/v2/Healthy/headLine', 'line'],
+  ['/pages/search/healthSearch', '/v2/Healthy/searchCurriculum', 'course'],
+] as const)('%s goes on after a short page, up to an empty one', async ([route, path, list]) => {
+  const pageOf = ({ page }: { page: string }) => ({
+    code: 200,
+    data: { [list]: Number(page) > 2 ? [] : [{ id: page, title: `第${page}页` }] },
+  })
+  openApp(route, { replies: { [path]: pageOf } })
+  await read('第1页')
+  await miss('加载中')
+  await reachEnd()
+  await read('第2页')
+  await miss('没有更多内容')
+  await reachEnd()
+  await expect.element(page.getByText('没有更多内容').first()).toBeVisible()
+})
+
+test('a slider that is let go where it was taken follows the sound again', async () => {
+  openApp(course(3), { stored: mother })
+  await tap('播放')
+  const slider = page.getByRole('slider')
+  await expect.element(slider).not.toHaveAttribute('max', '0')
+  for (const event of ['input', 'pointerup']) slider.element().dispatchEvent(new Event(event))
+  const held = (slider.element() as HTMLInputElement).value
+  await expect.element(slider, { timeout: 5000 }).not.toHaveValue(held)
+})
+
 test('a visitor reads, but neither likes nor comments', async () => {
   const { requests } = openApp(reader)
-  await tap('点赞')
+  await tap('点赞 0')
   await read('请登录')
   await type('评论内容', '有用')
   await tap('发送')
@@ -117,6 +153,18 @@ test('the recommended articles grow at every show, but not under a search', asyn
   await read('加载完毕')
   await reachEnd()
   expect(page.getByRole('article').all()).toHaveLength(1)
+})
+
+test.for([
+  ['/pages/news/news-more?id=3', '/v2/Recommend/articleTwoTypeList', '喂养'],
+  ['/pages/garden/courseList', '/v2/Healthy/courseColumnTypeTwoList', '早教游戏'],
+] as const)('%s asks again for categories that never came', async ([route, path, category]) => {
+  const replies: Record<string, unknown> = { [path]: null }
+  openApp(route, { replies })
+  await read('暂时没有加载出来')
+  delete replies[path]
+  await tap('重新加载')
+  await read(category)
 })
 
 test('a tab shows its articles, and a like in a row goes out at once', async () => {
