@@ -56,7 +56,8 @@ export const noteReactions: Operations = {
     const { uid } = signedIn(fields, world)
     const note = requireNote(fields.id, uid, world)
     if (note.author !== uid) throw new Refusal('只能删除自己的作品')
-    world.notes.splice(world.notes.indexOf(note), 1)
+    world.notes = world.notes.filter(({ id }) => id !== note.id)
+    world.find.posts = world.find.posts.filter(({ id }) => id !== note.id)
     return { code: 200, msg: '删除成功' }
   },
 

@@ -6,6 +6,7 @@ import type {
 import { picture, type Call } from '../../call.ts'
 import { hourLength, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
+import { postsAsNotes } from '../find/posts.ts'
 import { toNoteRow, type Note } from '../mall/notes.ts'
 import { fansOf, personOf } from '../mall/people.ts'
 import { Refusal, type Operation, type Operations } from '../operations.ts'
@@ -94,8 +95,8 @@ export const notices: Operations = {
   '/v2/User/delUserMessage': deleteLetter('messageId'),
 }
 
-function notesBy(uid: string, { notes }: World) {
-  return notes.filter(({ author }) => author === uid)
+function notesBy(uid: string, world: World) {
+  return [...world.notes, ...postsAsNotes(world)].filter(({ author }) => author === uid)
 }
 
 function lettersTo(uid: string, { deletedLetters }: World) {

@@ -37,8 +37,11 @@ export const ownLists: Operations = {
         }),
       ),
     ),
+  /** This list shows one price: the one to pay. */
   '/message/courseCollection': (fields, world, call) =>
-    answer(collectedCourses(fields, world, call)),
+    answer(
+      collectedCourses(fields, world, call).map((row) => ({ ...row, price: row.discount_price })),
+    ),
   '/v2/User/myCollection': (fields, world, call) =>
     answer({ courseData: pageFor(fields, collectedCourses(fields, world, call)) }),
 

@@ -1,4 +1,5 @@
 import { computed, onMounted } from 'vue'
+import { tellRefusal } from '@/api/reply'
 import { identity, restPost, restSubmit } from '@/api/rest'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
@@ -45,8 +46,9 @@ export function useInvitation() {
   const { run: getRandom } = useAction(async (code: string) => {
     if (code === randomCode.value) return showToast('不能邀请自己', { duration })
     const reply = await restSubmit('/v2/Commission/addInviteUser', { ...identity(), code })
-    if (reply.lost) return
-    if (!reply.ok) return showToast(refusals[reply.code] ?? '', { duration })
+    const refusal = refusals[reply.code]
+    if (refusal) return showToast(refusal, { duration })
+    if (!reply.ok) return tellRefusal(reply)
     showToast('被邀请成功', { icon: 'success', duration })
     getRanking()
   })

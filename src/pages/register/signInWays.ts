@@ -1,5 +1,5 @@
 import { signIn, type Identity } from '@/api/identity'
-import { tellingLoss } from '@/api/reply'
+import { tellingLoss, tellRefusal } from '@/api/reply'
 import { rest, restSubmit } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import { storage } from '@/host/storage'
@@ -29,4 +29,5 @@ export async function askWechat<Data>(path: string, cid: string) {
   const { openid, access_token } = account
   const reply = await tellingLoss(rest<Data>(path, { openid, access_token, cid }))
   if (reply.ok) return reply.data
+  tellRefusal(reply)
 }

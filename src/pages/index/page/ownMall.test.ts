@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { cityIndex } from '@/components/mall/cityIndex'
 import { currentPage } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { pause } from '@/utils/pause'
 import { lateReply, mother, openApp } from '../../../../tests/app'
 import {
   arrivesAt,
@@ -96,11 +95,15 @@ test.for(Object.entries({ 重庆: 'C', 长沙: 'C', 厦门: 'X', 马鞍山: 'M',
 )
 
 test('a visitor of the merchant feed is sent to sign in, and can come back', async () => {
-  const { sent } = openApp('/pages/detail/business?businessId=1')
+  const refusal = { code: 500, msg: '请先登录' }
+  const replies = { '/v2/Inoculation/index': refusal }
+  const { sent } = openApp('/pages/detail/business?businessId=1', { replies })
   await isOn('/pages/register/register')
   goBack()
   await expect.poll(() => sent('/v2/Inoculation/index')).toHaveLength(2)
-  await pause(100)
+  refusal.msg = '仍未登录'
+  await reachEnd()
+  await read('仍未登录')
   await isOn('/pages/detail/business')
 })
 
@@ -122,8 +125,9 @@ test('the rows of an earlier text do not replace those of a later one', async ()
   openApp('/pages/search/search', { replies })
   await page.getByRole('searchbox').fill('睡袋')
   await read('分腿纱布睡袋')
-  late.arrive()
-  await pause(100)
+  late.arrive({ code: 200, data: [{ id: 1, goodname: '奶瓶' }] })
+  // By the time a further page has come, the late answer has had its turn.
+  await reachEnd()
   await miss('奶瓶')
 })
 
