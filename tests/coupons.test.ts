@@ -46,10 +46,11 @@ test('a coupon from the hall pays part of an order, and is used', journey, async
   openApp(carrier, { stored: mother, services })
   await tap('立即购买')
   await tap('下一步')
-  await read('合计：￥237.20')
+  // 241.20 and 6 for the post, less the shop's 20 and the coupon's 10.
+  await read('合计：￥217.20')
   await choose('微信支付')
   await tap('提交订单')
-  await cashierAsks('237.20')
+  await cashierAsks('217.20')
   await tap('完成付款')
   await tap('确定')
   await arrivesAt('/subpages0/paySuccess/paySuccess')
@@ -74,20 +75,20 @@ test('a claim on the shop’s home is confirmed, and found among the held', jour
 })
 
 test.for([
-  ['that merchant’s goods', 1136616, true],
-  ['the shop’s own goods', 1136622, false],
-] as const)('a merchant’s coupon on %s', async ([, gid, applies]) => {
+  ['that merchant’s goods', { gid: 1136629, gfid: 113662904 }, true],
+  ['the shop’s own goods', { gid: 1136622 }, false],
+] as const)('a merchant’s coupon on %s', async ([, item, applies]) => {
   const { ask, world } = openServices()
   const { uid } = mother
-  await ask('applet_coupon_receive', { uid, cid: '507' })
+  await ask('applet_coupon_receive', { uid, cid: '509' })
   const { data } = await ask('applet_order_create', {
     uid,
-    buys: JSON.stringify([{ gid, num: 2 }]),
+    buys: JSON.stringify([{ ...item, num: 2 }]),
   })
-  expect(data.coupon.some(({ id }: { id: number }) => id === 507)).toBe(applies)
+  expect(data.coupon.some(({ id }: { id: number }) => id === 509)).toBe(applies)
 
   const delivery = { postType: '3', postFee: '6.00', addrid: String(data.address.id) }
-  await ask('applet_order_confirm', { uid, tid: data.tid, payType: '8', yhqid: '507', ...delivery })
+  await ask('applet_order_confirm', { uid, tid: data.tid, payType: '8', yhqid: '509', ...delivery })
   expect(world.shop.heldCoupons.at(-1)!.tid === data.tid).toBe(applies)
 })
 

@@ -89,6 +89,17 @@ test.for([
   await expect.element(page.getByText(`￥${after}`).first()).toBeVisible()
 })
 
+test('a goods that is opened a moment too early gets its sale price', journey, async () => {
+  const services = createServices()
+  const now = Math.floor(Date.now() / 1000) * 1000
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(now - 300)
+  services.world.shop.slots[0]!.startsAt = now
+  openApp('/subpages0/goodDetail/goodDetail?id=1136627', { stored: expecting, services })
+  await read('秒杀预告')
+  clock.mockReturnValue(now + 700)
+  await timer().toHaveTextContent('距离结束')
+})
+
 test('a sale that starts under an open page brings its price', journey, async () => {
   const services = createServices()
   services.world.shop.slots[0]!.startsAt = Math.floor(Date.now() / 1000) * 1000 + 120_000

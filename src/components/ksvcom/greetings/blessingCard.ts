@@ -23,7 +23,8 @@ export interface Greeting {
   text: string
 }
 
-const signed = (sender = '', { defaultName = '' }: BlessingCard) => `${sender} ${defaultName}`
+const signed = (sender: string | undefined, { defaultName }: BlessingCard) =>
+  `${sender ?? ''} ${defaultName ?? ''}`
 
 export const shopsGreeting = (card: BlessingCard): Greeting => ({
   avatar: card.shopLogo,

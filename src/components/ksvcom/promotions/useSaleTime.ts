@@ -3,10 +3,10 @@ import { useTimeLeft } from '@/composables/useTimeLeft'
 import { amount } from '@/utils/values'
 import type { SaleTimes } from './promotion'
 
-/** Counts to a sale's start and then on to its end. `onTurn` hears of either as it passes. */
-export function useSaleTime(times: () => SaleTimes | undefined, onTurn?: () => void) {
-  const untilStart = useTimeLeft(() => amount(times()?.startTime) * 1000, onTurn)
-  const untilEnd = useTimeLeft(() => amount(times()?.endTime) * 1000, onTurn)
+/** Counts to a sale's start and then on to its end. */
+export function useSaleTime(times: () => SaleTimes | undefined) {
+  const untilStart = useTimeLeft(() => amount(times()?.startTime) * 1000)
+  const untilEnd = useTimeLeft(() => amount(times()?.endTime) * 1000)
   const hasStarted = computed(() => !untilStart.value.total)
 
   return reactive({
