@@ -5,7 +5,19 @@ import { cut } from '../services/shop/bargains/bargainBook.ts'
 import { expecting, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { sharedTarget } from './sharing'
-import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, read, tap, typeAt } from './user'
+import {
+  arrivesAt,
+  choose,
+  chooseTab,
+  goBack,
+  isOn,
+  miss,
+  open,
+  pullDown,
+  read,
+  tap,
+  typeAt,
+} from './user'
 
 const journey = { timeout: 60_000 }
 const detail = '/subpages/bargainGoodDetail/bargainGoodDetail'
@@ -64,7 +76,9 @@ test(
 
 test('a course is bought at its bargain, and its block says so', journey, async () => {
   openApp('/pagesA/courseIndex/courseIndex', { stored: mother })
-  await open('133人已砍')
+  const row = page.getByRole('button', { name: /和两岁宝宝好好说话.*6\.9/ })
+  await expect.element(row).toHaveTextContent('砍价中')
+  await row.click()
   await tap('立即购买')
   await read('结算：￥15.33')
   await tap('确认订阅')
@@ -77,7 +91,9 @@ test('a course is bought at its bargain, and its block says so', journey, async 
   goBack()
   await isOn('/subpages/bargainDetail/bargainDetail')
   goBack()
-  await expect.element(page.getByRole('button', { name: '133人已砍' })).toHaveTextContent('已购买')
+  await isOn('/pagesA/courseIndex/courseIndex')
+  await pullDown()
+  await expect.element(row).toHaveTextContent('已购买')
 })
 
 test('a bargain order is tracked, received, claimed and withdrawn', journey, async () => {
