@@ -90,6 +90,34 @@ test('a visitor who scans the code is bound after signing in', async () => {
   await expect.poll(() => world.shop.members.get('1002')?.inviter).toBe('80001')
 })
 
+test('a binding that didn’t take effect is not congratulated', async () => {
+  const replies = { applet_three_set_level_new: granted({ status: 0, tip: '邀请已过期' }) }
+  openApp(invitation, { stored: expecting, replies })
+  await read('邀请已过期')
+  await miss('恭喜')
+})
+
+test('a binding without an answer is told at the second try', async () => {
+  const answers = [takenButLost]
+  const replies = { applet_three_set_level_new: () => answers.shift() }
+  openApp(invitation, { stored: expecting, replies })
+  await tap('重新加载')
+  await read('恭喜您成为小柚妈妈')
+})
+
+test('income that is awaited never stands under the tab of what has come', async () => {
+  const applet_three_order_list_new = ({ status }: { status: string }) =>
+    status === '2' ? null : undefined
+  openApp('/pagesA/shareIncome/shareIncome', {
+    stored: mother,
+    replies: { applet_three_order_list_new },
+  })
+  await read('收入：￥12.80')
+  await chooseTab('已返现')
+  await read('暂时没有加载出来')
+  await miss('订单号')
+})
+
 test('the poster is drawn anew, and that one is saved', journey, async () => {
   openApp(centre, { stored: mother })
   await tap('推广二维码')

@@ -3,10 +3,10 @@ import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
 import { applicantsSection } from '../services/shop/courses/lecturerEntry.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { mother, openApp, refused, takenButLost } from './app'
+import { lateReply, mother, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { pickFiles } from './files'
-import { arrivesAt, choose, chooseTab, goBack, isOn, miss, read, tap, typeAt } from './user'
+import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, read, tap, typeAt } from './user'
 
 const list = '/subpages0/lecturerList/lecturerList'
 const apply = '/subpages0/lecturerApply/lecturerApply'
@@ -31,6 +31,15 @@ test('a lecturer who is followed on her page is followed in the list too', journ
     .element(page.getByRole('article').filter({ hasText: '林知夏' }))
     .toHaveTextContent('取消关注')
   expect(sent('applet_knowpay_expert_list').map(({ cate }) => cate)).toEqual(['0', '3'])
+})
+
+test('a category that was refused is asked for again when it is chosen again', async () => {
+  const answers = [refused('服务繁忙')]
+  openApp(list, { stored: mother, replies: { applet_knowpay_expert_list: () => answers.shift() } })
+  await read('暂无相关内容哦~')
+  await chooseTab('喂养与辅食')
+  await chooseTab('全部')
+  await read('沈若禾')
 })
 
 test('a scanned lecturer page names the sharer, and leads to a course', async () => {
@@ -131,6 +140,55 @@ test.for([
   expect(world.shop.members.get('1001')!.money).toBe(208.5)
 })
 
+test('an application that is paid goes out although its page was left', journey, async () => {
+  const { reply, arrive } = lateReply()
+  const replies = { applet_knowpay_submit_pay: reply }
+  const { world } = openApp('/pagesA/wode/wode', { stored: mother, replies })
+  await open('讲师入驻')
+  await fillForm()
+  await choose('6个月')
+  await choose('余额支付')
+  await tap('确认提交')
+  goBack()
+  await isOn('/pagesA/wode/wode')
+  arrive()
+  await expect.poll(() => world.shop.applicants.get('80001')?.months).toBe(6)
+})
+
+test('a fee that never reached the cashier can be paid in another way', journey, async () => {
+  const { world } = openApp(apply, { stored: mother, replies: { '/notify': null } })
+  await fillForm()
+  await choose('6个月')
+  await tap('确认提交')
+  await tap('完成付款')
+  await read('支付失败')
+  await choose('余额支付')
+  await tap('确认提交')
+  await read('申请已提交')
+  expect(world.shop.members.get('1001')!.money).toBe(208.5)
+})
+
+test('a renewal counts although its answer is lost', async () => {
+  openAsLecturer({ applet_knowpay_expert_renew: takenButLost })
+  await tap('续费')
+  await choose('1个月(0金币)')
+  await page.getByRole('dialog').getByRole('button', { name: '续费' }).click()
+  await read('续费成功')
+})
+
+test('a brief is saved when the back key leaves its page', async () => {
+  const lecturer = openAsLecturer({}, '/pagesA/wode/wode')
+  await open('讲师入驻')
+  await typeAt('请输入简介内容', '爱讲故事')
+  // A phone's back key takes no focus away.
+  page
+    .getByPlaceholder('请输入简介内容')
+    .element()
+    .addEventListener('blur', (event) => event.stopImmediatePropagation(), true)
+  goBack()
+  await expect.poll(() => lecturer.brief).toBe('爱讲故事')
+})
+
 test('a failed upload leaves the former picture', async () => {
   const answers = [undefined, refused('图片太大')]
   openApp(apply, { stored: mother, replies: { applet_img_upload: () => answers.shift() } })
@@ -139,6 +197,16 @@ test('a failed upload leaves the former picture', async () => {
   await read('图片太大')
   await showsPicture('立即上传')
 })
+
+function openAsLecturer(replies: Record<string, unknown>, target = apply) {
+  const lecturer = {
+    ...{ id: 101, status: 2, name: '林小柚', mobile: '13800138000', label: [], topic: 1 },
+    ...{ avatar: '', cardFront: '', cardBack: '', brief: '' },
+    ...{ months: 1, endsOn: '2099-01-01', password: '' },
+  }
+  openApp(target, { stored: mother, replies }).world.shop.applicants.set('80001', lecturer)
+  return lecturer
+}
 
 async function fillForm() {
   await typeAt('请填写您的姓名', '林小柚')

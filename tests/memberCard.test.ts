@@ -1,6 +1,16 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
+import CardCarousel from '@/components/ksvcom/memberCards/CardCarousel.vue'
+import {
+  expecting,
+  granted,
+  lateReply,
+  mother,
+  openApp,
+  openComponent,
+  refused,
+  takenButLost,
+} from './app'
 import { cashierAsks } from './checkout'
 import { choose, chooseTab, goBack, isOn, miss, open, reachEnd, read, tap, typeAt } from './user'
 
@@ -108,3 +118,10 @@ test.for([null, refused('暂未开放')])(
     await miss('您还不是会员')
   },
 )
+
+test('the card in sight takes taps when a purchase has left fewer cards', async () => {
+  const cards = [1, 2].map((id) => ({ id, name: `卡${id}`, type: 1, price: id }))
+  openComponent(CardCarousel, { cards, modelValue: 2 })
+  await tap('￥2/开通')
+  await isOn(form)
+})

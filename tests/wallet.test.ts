@@ -3,10 +3,10 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { makeMove } from '../services/shop/seller/section.ts'
 import { withdrawalsSection } from '../services/shop/wallet/withdrawals.ts'
-import { granted, mother, openApp, refused, takenButLost } from './app'
-import { cashierAsks } from './checkout'
+import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
+import { cashierAsks, openWithOrder } from './checkout'
 import {
-  chooseTab,
+  choose,
   goBack,
   isOn,
   open,
@@ -45,7 +45,6 @@ test('income goes to the balance, a recharge on top, and the centre agrees', jou
   await tap('完成付款')
   await read('564.50')
   expect(globalData.userInfo.money).toBe('564.50')
-  await chooseTab('充值记录')
   await read('+86.00')
   await read('充值赠送')
   goBack()
@@ -81,6 +80,36 @@ test('a withdrawal without an answer leaves no amount to send again', async () =
   await read('提现结果暂未确认')
   await read('￥66.00')
   await expect.element(page.getByPlaceholder('请输入提现金额')).toHaveValue('')
+})
+
+test('a withdrawal on its way is sent once, and shows in the wallet after the back key', async () => {
+  const { reply, arrive } = lateReply()
+  const { sent } = openApp(wallet, {
+    stored: mother,
+    replies: { applet_three_apply_tx_new: reply },
+  })
+  await open('去提现')
+  await tap('确定提交')
+  await open('微信提现')
+  await open('微信提现')
+  await tap('确定提交')
+  goBack()
+  await expect.poll(() => sent('applet_member_info').length).toBe(3)
+  arrive()
+  await read('收益66.00')
+  expect(sent('applet_three_apply_tx_new')).toHaveLength(1)
+})
+
+test('a course is paid from the balance that was recharged at its checkout', journey, async () => {
+  await openWithOrder('/pagesA/submitOrder/submitOrder', {
+    buys: [{ gid: 2203, num: 1 }],
+    buyer: expecting,
+  })
+  await tap('充值')
+  await page.getByRole('region', { name: '50元储值卡' }).getByRole('button').click()
+  await tap('完成付款')
+  await choose('(50.00元)')
+  await expect.element(page.getByRole('radio', { name: '余额支付' })).toBeChecked()
 })
 
 test('an own amount of 0 never pays for the package chosen before', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { payTypes } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { openServices } from '../../../tests/services.ts'
 import { advance, refundOrder } from '../orders/orderBook.ts'
 
@@ -35,4 +36,13 @@ test('nobody joins their own team', async () => {
   delete world.shop.members.get('1001')!.inviter
   const reply = await ask('applet_three_set_level_new', { ...mother, mid: newcomer.mid })
   expect(reply.em).toBe('对方已经在您的团队里了')
+})
+
+test('cash on delivery earns once the goods are received', async () => {
+  const { ask, world } = openServices()
+  await ask('applet_three_set_level_new', { ...friend, mid: '80001' })
+  const terms = { tid: '7', total: 106, payType: payTypes.onDelivery }
+  const order = { ...world.shop.orders[0]!, ...friend, ...terms }
+  for (const step of ['trust', 'ship', 'receive'] as const) advance(order, step, world)
+  expect((await ask('applet_member_info', mother)).data.deduct_ktx).toBe('96.00')
 })

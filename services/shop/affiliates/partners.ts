@@ -1,19 +1,17 @@
 import type {
   CentreConfig,
   Distributor,
-  ExtendInfo,
   PartnerConfig,
 } from '../../../src/components/ksvcom/affiliates/records.ts'
 import { picture, type Call } from '../../call.ts'
-import type { World } from '../../world.ts'
 import { articles } from '../data/articles.ts'
 import { shopSettings } from '../data/settings.ts'
 import { member as memberOperations } from '../members/member.ts'
-import { publishPoster } from '../posters.ts'
 import { membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import type { SellerSection } from '../seller/section.ts'
 import { withdrawalsOf } from '../wallet/withdrawals.ts'
 import type { Member, Shop } from '../world.ts'
+import { promotionCodes } from './promotionCodes.ts'
 import { commissionRates, earnings, salesOf, sum, turnover } from './sales.ts'
 import { downlineOf, everybody, isPartner, personOf, personRow, uplineOf } from './team.ts'
 
@@ -40,11 +38,6 @@ const menu = {
   mywith: '申请提现',
   myrank: '销售排行榜',
 }
-const slogans = [
-  '我在用的宝宝好物，也分享给你',
-  '好绘本好课程，和你一起慢慢养娃',
-  '辅食不发愁，好物一起挑',
-]
 
 export const partners: ShopTable = {
   applet_three_configure_new: membersOnly((_, member, world, call) => {
@@ -117,8 +110,7 @@ export const partners: ShopTable = {
   applet_three_save_phone_new: (...request) =>
     memberOperations.applet_bind_member_mobile!(...request),
 
-  applet_three_share_code_new: promotion(false),
-  applet_three_reset_spread_new: promotion(true),
+  ...promotionCodes,
 }
 
 export const partnersSection: SellerSection = {
@@ -159,24 +151,4 @@ export function distributorRecord(member: Member, shop: Shop, call: Call): Distr
     deduct_ytx: withdrawn('paid').toFixed(2),
     deduct_dsh: withdrawn('inReview').toFixed(2),
   }
-}
-
-/** The code opens the page that binds a friend. It stays the same on every poster. */
-function promotion(drawsAnew: boolean) {
-  return membersOnly((_, { mid }, world: World, call) => {
-    const partner = world.shop.partners.get(mid)
-    if (!partner?.isApproved) return refusal('您还不是分销商')
-    const page = `/pagesA/distributionTip/distributionTip?scene=${mid}`
-    const link = `${new URL(call.base).origin}/#${page}`
-    if (drawsAnew || !partner.poster) {
-      const edition = (partner.poster?.edition ?? -1) + 1
-      const subject = { name: slogans[edition % slogans.length]!, kind: 'course', page }
-      partner.poster = { address: publishPoster(subject, link, world, call), edition }
-    }
-    return success({
-      level: { level: '柚子推荐官' },
-      qrcode: picture(call, 'qrcode', link),
-      spreadImage: partner.poster.address,
-    } satisfies ExtendInfo)
-  })
 }

@@ -1,16 +1,11 @@
-import type {
-  LecturerSettings,
-  MyLecturerInfo,
-} from '../../../src/components/ksvcom/lecturers/records.ts'
-import type { Call, Fields } from '../../call.ts'
+import type { LecturerSettings } from '../../../src/components/ksvcom/lecturers/records.ts'
+import type { Fields } from '../../call.ts'
 import { addMonths, today } from '../../dates.ts'
 import { newToken } from '../../ids.ts'
-import { isPhone } from '../../rest/users.ts'
 import { topics } from '../data/courses.ts'
 import { charge, spendCharge, unspentCharge } from '../members/charges.ts'
 import {
   done,
-  fileAddress,
   membersOnly,
   refusal,
   success,
@@ -20,26 +15,17 @@ import {
 } from '../protocol.ts'
 import type { SellerSection } from '../seller/section.ts'
 import type { Member, Shop } from '../world.ts'
+import {
+  approved,
+  categoryOf,
+  inReview,
+  ownRecord,
+  readApplication,
+  readProfile,
+  refused,
+  type Applicant,
+} from './lecturerApplicants.ts'
 
-/** A member who has applied to teach. Pictures are paths among the shop's files. */
-export interface Applicant {
-  id: number
-  status: number
-  name: string
-  mobile: string
-  label: string[]
-  topic: number
-  avatar: string
-  cardFront: string
-  cardBack: string
-  brief: string
-  /** What was paid for. It starts to run with the approval. */
-  months: number
-  endsOn: string
-  password: string
-}
-
-const [inReview, approved, refused] = [1, 2, 3]
 const firstId = 101
 const plans = [
   { id: 1, month: 1, price: 0 },
@@ -134,11 +120,7 @@ export const applicantsSection: SellerSection = {
       })),
 }
 
-export const admittedLecturers = (shop: Shop) =>
-  [...shop.applicants.values()].filter(({ status }) => status === approved)
-
 const findPlan = ({ priceId }: Fields) => plans.find(({ id }) => String(id) === priceId)
-const categoryOf = ({ topic }: Applicant) => topics.find(({ id }) => id === topic)?.name
 
 function lecturersOnly(
   operation: (lecturer: Applicant, fields: Fields, shop: Shop, member: Member) => ShopReply,
@@ -163,52 +145,4 @@ function paidMonths(fields: Fields, subject: string, member: Member, shop: Shop)
   if (!plan) return '请选择入驻时长'
   const fee = { number: fields.number, subject, amount: plan.price }
   return !plan.price || spendCharge(fee, member, shop) ? plan.month : '入驻费用尚未支付'
-}
-
-function readProfile(fields: Fields, shop: Shop) {
-  const { name = '', mobile = '', label = '', cate, avatar = '' } = fields
-  const topic = wholeNumber(cate)
-  if (!name.trim()) return '请输入您的姓名'
-  if (!isPhone(mobile)) return '请输入正确的联系电话'
-  if (!topics.some(({ id }) => id === topic)) return '请选择所属类别'
-  if (!shop.files.has(avatar)) return '请上传头像'
-  return { name: name.trim(), mobile, topic, avatar, label: label.split(/\s+/).filter(Boolean) }
-}
-
-function readApplication(fields: Fields, shop: Shop) {
-  const { cardFront = '', cardBack = '' } = fields
-  const profile = readProfile(fields, shop)
-  if (typeof profile === 'string') return profile
-  if (!shop.files.has(cardFront) || !shop.files.has(cardBack)) return '请上传身份证正反面图片'
-  return { ...profile, cardFront, cardBack }
-}
-
-function ownRecord(applicant: Applicant, call: Call): MyLecturerInfo {
-  const { id, status, name, mobile, label, avatar, cardFront, cardBack, brief } = applicant
-  return {
-    id,
-    handleStatus: status,
-    handleRemark: status === refused ? '身份证照片不够清晰，请重新上传' : '',
-    name,
-    mobile,
-    label,
-    brief,
-    categoryId: applicant.topic,
-    category: categoryOf(applicant),
-    avatar: fileAddress(avatar, call),
-    avatarTemp: avatar,
-    cardFront: fileAddress(cardFront, call),
-    cardFrontTemp: cardFront,
-    cardBack: fileAddress(cardBack, call),
-    cardBackTemp: cardBack,
-    expireTime: applicant.endsOn,
-    hadBuyNum: 0,
-    hadBuyMoney: '0.00',
-    balance: '0.00',
-    account: mobile,
-    password: applicant.password,
-    joinDistrib: 1,
-    joinDiscount: 1,
-    loginUrl: `${call.base}/seller`,
-  }
 }

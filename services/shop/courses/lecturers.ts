@@ -15,7 +15,7 @@ import {
   type ShopTable,
 } from '../protocol.ts'
 import type { Member, Shop } from '../world.ts'
-import { admittedLecturers, type Applicant } from './lecturerEntry.ts'
+import { admittedLecturers, type Applicant } from './lecturerApplicants.ts'
 
 /** Those who applied here have a picture of their own, and a topic before their first course. */
 type Expert = (typeof experts)[number] & Partial<Pick<Applicant, 'avatar' | 'topic'>>

@@ -4,6 +4,6 @@ import { request } from '@/utils/ksvjs/request'
 
 /** Nothing on the page can be changed until the answer. After a new sign-in `pointer` starts over. */
 export function askCentre<Data>(data: ShopFields, pointer: () => unknown, loading = '加载中') {
-  const call = request<Data>({ data, pointer, noLoading: true, noloading: true })
+  const call = request<Data>({ data, pointer, noLoading: true })
   return withLoading(call, loading, { mask: true })
 }

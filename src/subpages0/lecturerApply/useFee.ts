@@ -16,7 +16,10 @@ interface Fee {
   fields?: () => Fields
   /** Nothing is to pay, whatever the plan. */
   isWaived?: () => boolean
-  submit: (paid: { priceId: Value; number: Value }, startOver: () => unknown) => Promise<ShopReply<{ msg?: string } | undefined>>
+  submit: (
+    paid: { priceId: Value; number: Value },
+    startOver: () => unknown,
+  ) => Promise<ShopReply<{ msg?: string } | undefined>>
   onSubmitted: (result?: { msg?: string }) => unknown
 }
 
