@@ -169,13 +169,13 @@ test('a deleted post leaves every list, also when its page was left before the a
 })
 
 test('loading a lost feed again brings the way to publish too', async () => {
-  const replies = { applet_community_post_list: null, applet_community_post_category: null }
+  const replies: Record<string, null> = {
+    applet_community_post_list: null,
+    applet_community_post_category: null,
+  }
   openApp(forum, { stored: mother, replies })
   await read('重新加载')
-  Object.assign(replies, {
-    applet_community_post_list: undefined,
-    applet_community_post_category: undefined,
-  })
+  for (const operation in replies) delete replies[operation]
   await tap('重新加载')
   await tap('发布帖子')
   await isOn(release)

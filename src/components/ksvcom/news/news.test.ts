@@ -74,6 +74,15 @@ test('without categories all articles are listed, and one advertising unit follo
   expect(document.querySelectorAll('button + [data-unit-id="u"]')).toHaveLength(1)
 })
 
+test('loading a lost list again brings its tabs too', async () => {
+  const replies: Record<string, null> = { [rows]: null, applet_applet_information_category: null }
+  openApp(list, { replies })
+  await read('重新加载')
+  for (const operation in replies) delete replies[operation]
+  await tap('重新加载')
+  await expect.element(page.getByRole('tab', { name: '推荐', selected: true })).toBeVisible()
+})
+
 test.for([
   [refused('已下架'), '暂无相应内容哦~'],
   [null, '重新加载'],
