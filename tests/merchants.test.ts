@@ -1,9 +1,19 @@
 import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { globalData } from '@/app-global'
 import { createServices } from '../services/index.ts'
 import { merchantsSection } from '../services/shop/merchants/signUp.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { expecting, granted, mother, openApp, refused, takenButLost } from './app'
+import {
+  errorPage,
+  expecting,
+  granted,
+  lateReply,
+  mother,
+  openApp,
+  refused,
+  takenButLost,
+} from './app'
 import { cashierAsks } from './checkout'
 import { pickFiles } from './files'
 import { answer, openAsMother, photo } from './orders'
@@ -104,6 +114,16 @@ describe("a shop's page", () => {
     await tap('重新加载')
     await read('孕妇侧睡枕')
     await expect.element(page.getByRole('img', { name: '5星' })).toBeVisible()
+  })
+
+  test("doesn't show the former goods under a category that never came", async () => {
+    const replies: Record<string, unknown> = {}
+    openAsMother(`${shopPage}?id=301`, replies)
+    await read('原木积木60块')
+    replies.applet_community_goods_list = errorPage()
+    await page.getByRole('button', { name: '绘本图书', pressed: false }).last().click()
+    await read('暂时没有加载出来')
+    await miss('原木积木60块')
   })
 
   test('says so when an activity has no page', async () => {
@@ -220,6 +240,43 @@ describe('signing up', () => {
     await read('审核中')
     expect(world.shop.members.get(mother.uid)!.money).toBe(68.5)
     expect(world.shop.listings[0]).toMatchObject({ name: '柚子小铺', months: 12 })
+  })
+
+  test('an edit keeps its words and the shop its type when the settings fail', async () => {
+    const shop = { id: 9, name: '小店', contact: '林', mobile: '1', address: '黄龙', cate2: 22 }
+    const replies: Record<string, unknown> = {
+      applet_community_enter_setting: refused(''),
+      applet_community_my_shop: granted(shop),
+      applet_community_apply_enter_new: granted({ status: 2, msg: '保存成功' }),
+    }
+    const { sent } = openAsMother(signUp, replies)
+    globalData.shopStatus = 2
+    await tap('修改资料')
+    await typeAt('请输入店铺名称', '柚子小铺')
+    replies.applet_community_enter_setting = null
+    await pullDown()
+    await tap('保存提交')
+    await read('保存成功')
+    expect(sent('applet_community_apply_enter_new')).toMatchObject([
+      { id: '9', name: '柚子小铺', cate2: '22' },
+    ])
+  })
+
+  test('a fee that is answered after the back key still brings the form in', async () => {
+    const late = lateReply()
+    const { world, sent } = openAsMother(directory, { applet_community_apply_pay: late.reply })
+    standAt()
+    await tap('入驻')
+    await fillIn()
+    await agree()
+    await choose('余额支付')
+    await tap('提交申请')
+    await expect.poll(() => sent('applet_community_apply_pay')).toHaveLength(1)
+    goBack()
+    await arrivesAt(directory)
+    late.arrive()
+    await expect.poll(() => world.shop.listings[0]).toMatchObject({ name: '柚子小铺', status: 1 })
+    expect(world.shop.members.get(mother.uid)!.money).toBe(148.5)
   })
 
   test('a balance that equals the fee cannot pay it', async () => {

@@ -1,13 +1,14 @@
 import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { playSeller } from '../services/shop/orders/seller.ts'
-import { granted, refused, takenButLost } from './app'
+import { granted, lateReply, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { answer, barOffers, openAsMother, rowOf, tapInRow } from './orders'
 import {
   arrivesAt,
   choose,
   chooseTab,
+  goBack,
   miss,
   open,
   pick,
@@ -88,6 +89,11 @@ describe('the booking form', () => {
     await miss('购买')
   })
 
+  test('a visitor is asked to sign in', async () => {
+    openApp(`${form}?id=7102&num=1`)
+    await read('请先登录')
+  })
+
   test('a required checkbox that was cleared again is missing', async () => {
     const remarkExtra = [
       { name: '需要', type: 'checkbox', require: 1, options: [{ title: '车位' }] },
@@ -99,6 +105,45 @@ describe('the booking form', () => {
     await page.getByRole('checkbox').click()
     await tap('购买')
     await read('需要为必填项')
+  })
+
+  test('only a choice shows options, and an empty answer reads "无"', async () => {
+    const remarkExtra = [
+      {
+        name: '备注',
+        type: 'text',
+        multi: 1,
+        placeholder: '随便写',
+        options: [{ title: '选项1' }],
+      },
+    ]
+    openAsMother(form, {
+      applet_appointment_create_trade: granted({ remarkExtra, trade: { tid: 1, totalFee: 9 } }),
+      applet_appointment_create_order: granted({ status: 'dzf' }),
+      applet_order_pay: refused('支付通道维护中'),
+    })
+    await read('可用余额')
+    await miss('选项1')
+    await tap('购买')
+    await read('无')
+  })
+
+  test('who has left a booking that is paid at the store is not told of a payment', async () => {
+    const late = lateReply()
+    const detail = route('Generalreservationdetail')
+    const { sent } = openAsMother(`${detail}?id=7102`, {
+      applet_appointment_create_order: late.reply,
+    })
+    await tap('立即预约')
+    await tap('下一步')
+    await answerQuestions()
+    await choose('货到付款')
+    await tap('购买')
+    await expect.poll(() => sent('applet_appointment_create_order')).toHaveLength(1)
+    goBack()
+    await arrivesAt(detail)
+    late.arrive()
+    await read('预约成功')
   })
 
   test('a balance that was taken without an answer is taken once', journey, async () => {
@@ -141,9 +186,21 @@ describe('the list of bookings', () => {
   })
 
   test('cancels without asking', async () => {
-    openAsMother(list)
+    const { sent } = openAsMother(list)
     await tapInRow(unpaid, '取消订单')
     await expect.element(rowOf(unpaid)).toHaveTextContent('已关闭')
+    expect(sent('applet_cancel_order')).toMatchObject([{ tid: unpaid, vesk_session_applet: '123' }])
+  })
+
+  test('ends with a page that is shorter than the one before', async () => {
+    const rows = (count: number) => granted(Array.from({ length: count }, () => ({ tid: 1 })))
+    openAsMother(list, {
+      applet_appointment_order_list: ({ page }: { page: string }) => rows(page === '0' ? 10 : 2),
+    })
+    await read('正在加载中')
+    await expect.element(rowOf('1').first()).toBeVisible()
+    await reachEnd()
+    await read('没有更多数据了')
   })
 
   test.for([
@@ -172,6 +229,16 @@ test('the catalogue lists all projects when its categories are refused', async (
     { kind: '0', page: '0' },
     { page: '1' },
   ])
+})
+
+test('a project that is loaded again brings its bookers too', async () => {
+  const names = ['good_detail', 'join_count', 'join_list'].map((end) => `applet_appointment_${end}`)
+  const replies = Object.fromEntries(names.map((name) => [name, null]))
+  openAsMother(`${route('Generalreservationdetail')}?id=7101`, replies)
+  await read('暂时没有加载出来')
+  names.forEach((name) => delete replies[name])
+  await tap('重新加载')
+  await read('等57人预约')
 })
 
 test('the bookers come fifty to a page', async () => {

@@ -30,7 +30,7 @@ export function useShopDetail() {
     {
       onData({ category }) {
         if (goodshowtype === 'jx') curFlid.value = records(category)[0]?.id ?? ''
-        goodsList.reload()
+        goodsList.switchOver()
       },
     },
   )
@@ -60,7 +60,7 @@ export function useShopDetail() {
 
   function chooseCategory(flid: Value) {
     curFlid.value = flid
-    goodsList.refresh()
+    goodsList.switchOver()
   }
 
   function start() {

@@ -43,10 +43,10 @@ export function firstMissing(form: Application, needs: { licence: boolean; conse
 }
 
 export function fieldsOf({ types, districts, ...plain }: Application, settings: SignUpSettings) {
-  const idsOf = (path: Branch[]) => path.map(({ id }) => id)
-  const [cate1 = '', cate2 = ''] = idsOf(pathAlong(settings.category, types))
-  const [city = '', district1 = '', district2 = ''] = idsOf(
-    pathAlong(settings.newDistrict, districts),
-  )
+  // Where the choices never came, an edited shop keeps what it has.
+  const idsAlong = (tree: Branch[] | undefined, ids: (Value | undefined)[]) =>
+    tree ? pathAlong(tree, ids).map(({ id }) => id) : ids
+  const [cate1 = '', cate2 = ''] = idsAlong(settings.category, types)
+  const [city = '', district1 = '', district2 = ''] = idsAlong(settings.newDistrict, districts)
   return { ...plain, cate1, cate2, city, district1, district2 }
 }

@@ -33,6 +33,8 @@ export function useBooking(booking: () => Booking) {
     payType: () => (isPaidOnline(booking().payType) ? booking().payType : undefined),
     isPaid,
     onPaid: toBookings,
+    // It may be free, or be paid at the store.
+    paidText: '预约成功',
     onUnpaid: (outcome) => (isPlaced.value ? tellUnpaid(outcome) : tellNoAnswer()),
   })
 

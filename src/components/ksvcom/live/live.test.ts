@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { granted, openApp, openComponent } from '../../../../tests/app'
-import { arrivesAt, miss, open, reachEnd, read, tap } from '../../../../tests/user'
+import { arrivesAt, goBack, miss, open, reachEnd, read, tap } from '../../../../tests/user'
 import GoodLive from '../goodLive/goodLive.vue'
 
 const roomList = '/subpages0/liverPage/liverPage'
@@ -26,10 +26,13 @@ function withPlayer(statuses: Record<string, number>) {
 }
 
 describe('the list of rooms', () => {
-  test('without a player, leads to the preview of an announced room', async () => {
+  test('without a player, leads to the pages that present them', async () => {
     openApp(roomList)
     await open('积木的十种玩法')
+    await tap('直播中')
     await read('请在微信小程序中观看直播')
+    goBack()
+    await arrivesAt(roomList)
     await reachEnd()
     await read('没有更多数据了')
     await open('辅食答疑时间')

@@ -2,8 +2,8 @@ import { miniProgram } from '@/host/miniProgram'
 import { navigate } from '@/host/navigation'
 import { withQuery, type QueryValues } from '@/host/page'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { same, type Value } from '@/utils/values'
-import { announced, type LiveRoom } from './liveRooms'
+import type { Value } from '@/utils/values'
+import type { LiveRoom } from './liveRooms'
 
 // Rooms are played by a plugin of the mini-program host. Without one, the app can only present them.
 
@@ -25,9 +25,9 @@ export function openPlayer(roomId: Value, query?: QueryValues) {
 }
 
 /** For a tap on a room's card. */
-export function enterRoom({ room_id: id, live_status: status }: LiveRoom, query?: QueryValues) {
-  if (!miniProgram.openPlugin && same(status, announced)) navigate(previewPage(id))
-  else openPlayer(id, query)
+export function enterRoom({ room_id: id }: LiveRoom, query?: QueryValues) {
+  if (miniProgram.openPlugin) openPlayer(id, query)
+  else navigate(previewPage(id))
 }
 
 export function subscribe(roomId: Value) {

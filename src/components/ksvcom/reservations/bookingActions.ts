@@ -1,3 +1,4 @@
+import { globalData } from '@/app-global'
 import type { OrderButton } from '@/components/ksvcom/buying/orders/buttons'
 import { useOrderActions } from '@/components/ksvcom/buying/orders/useOrderActions'
 import { statuses } from '@/utils/ksvjs/orderCodes'
@@ -6,11 +7,13 @@ import type { BookingOrderRow } from './records'
 
 const { unpaid, paid, toVerify } = statuses
 
-export const useBookingActions = (reload: () => unknown) =>
-  useOrderActions(reload, {
-    cancelOrder: { question: undefined, message: undefined, refusal: 'toast' },
-    orderPay: { inToasts: true },
+export function useBookingActions(reload: () => unknown) {
+  const fields = { vesk_session_applet: globalData.veskSession }
+  return useOrderActions(reload, {
+    cancelOrder: { fields, question: undefined, message: undefined, refusal: 'toast' },
+    orderPay: { fields, inToasts: true },
   })
+}
 
 /** A free booking has none. The list and the detail differ in their order and in one name. */
 export function bookingButtons(order: BookingOrderRow, place: 'list' | 'detail'): OrderButton[] {

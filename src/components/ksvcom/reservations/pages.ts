@@ -1,10 +1,10 @@
 import { navigate } from '@/host/navigation'
-import type { Value } from '@/utils/values'
+import { isSet, type Value } from '@/utils/values'
 
 export const projectPage = '/subpages/Generalreservationdetail/Generalreservationdetail'
 export const cataloguePage = '/subpages/GeneralreservationProject/GeneralreservationProject'
 export const bookingsPage = '/subpages/Generalreservationlist/Generalreservationlist'
 
 export function openProject(id?: Value) {
-  if (id) navigate(projectPage, { id })
+  if (isSet(id)) navigate(projectPage, { id })
 }
