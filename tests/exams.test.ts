@@ -1,14 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
-import { navigate } from '@/host/navigation'
+import { back, navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { granted, lateReply, mother, openApp, refused, takenButLost } from './app'
+import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
 import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, reachEnd, read, tap } from './user'
 
 const list = '/pagesA/examList/examList'
 const detail = '/subpages/examDetail/examDetail'
 const sitting = '/subpages/examAnswer/examAnswer'
+const draft = 'examDraft-1001-1'
 const [start, save, finish] = ['start_test', 'save_answer', 'finish_test'].map(
   (name) => `applet_exam_${name}`,
 ) as [string, string, string]
@@ -18,6 +19,19 @@ afterEach(() => void vi.useRealTimers())
 const isChosen = (name: string) => expect.element(page.getByRole('radio', { name })).toBeChecked()
 const answersIn = (fields?: Record<string, string>) => JSON.parse(fields!.answerList!)
 const sit = (replies = {}) => openApp(`${sitting}?id=1`, { stored: mother, replies })
+
+const isOpen = (name: string) => expect.element(page.getByRole('radio', { name })).not.toBeChecked()
+
+function startedWith(answer: string) {
+  const options = ['A', 'B'].map((index) => ({ index, content: '选项' }))
+  return granted({ seconds: 100, questionData: [{ id: 1, title: '问', options, answer }] })
+}
+
+async function reopen() {
+  goBack()
+  await miss('题目：')
+  navigate(sitting, { id: 1 })
+}
 
 async function submit() {
   await tap('答题卡')
@@ -91,6 +105,20 @@ test('each category keeps its rows, and a late page stays with its own', async (
   ])
 })
 
+test.for([
+  [list, ['test_list', 'test_category'], '综合'],
+  ['/subpages/examRank/examRank?id=1', ['test_rank_list', 'test_member_rank'], '未上榜'],
+] as const)('one retry brings all that %s lost', async ([route, operations, words]) => {
+  let isDown = true
+  const reply = () => (isDown ? null : undefined)
+  const replies = Object.fromEntries(operations.map((name) => [`applet_exam_${name}`, reply]))
+  openApp(route, { stored: mother, replies })
+  await read('暂时没有加载出来')
+  isDown = false
+  await tap('重新加载')
+  await read(words)
+})
+
 test('the start check may lead to a result, or nowhere', async () => {
   const replies = { applet_exam_check_can_test: granted({ flag: 9, msg: '还没有开放' }) }
   openApp(`${detail}?scene=id%3D3%26continue%3D1`, { stored: mother, replies })
@@ -110,7 +138,7 @@ test('a move saves once five changes have built up, and so does the background',
   expect(sent(save)).toEqual([])
   await choose('D、')
   await tap('下一题')
-  await expect.poll(() => storage.get('examDraft')).toBe('')
+  await expect.poll(() => storage.get(draft)).toBe('')
   await tap('上一题')
   expect(sent(save).map(answersIn)).toMatchObject([{ 7: 'C', 8: 'D', 9: '' }])
 
@@ -124,17 +152,79 @@ test('a move saves once five changes have built up, and so does the background',
 
 test('choices whose save was lost are there in the next sitting, and in no new attempt', async () => {
   const { world } = sit({ [save]: null })
-  world.shop.examAttempts.length = 0
   await choose('C、')
-  goBack()
-  navigate(sitting, { id: 1 })
+  await reopen()
   await isChosen('C、')
 
-  goBack()
   world.shop.examAttempts.length = 0
-  storage.set('examDraft', { ...storage.get<object>('examDraft'), restSeconds: 300 })
+  storage.set(draft, { ...storage.get<object>(draft), restSeconds: 300 })
+  await reopen()
+  await isOpen('C、')
+  world.shop.examAttempts[0]!.startedAt -= 400_000
+  await reopen()
+  await read('0:03:')
+  await isOpen('C、')
+})
+
+test('unsaved choices are not those of the next member on the phone', async () => {
+  sit({ [save]: null, [start]: startedWith('') })
+  await choose('A、')
+  goBack()
+  await miss('题目：')
+  Object.entries(expecting).forEach(([key, value]) => storage.set(key, value))
   navigate(sitting, { id: 1 })
-  await expect.element(page.getByRole('radio', { name: 'C、' })).not.toBeChecked()
+  await isOpen('A、')
+})
+
+test('a choice is kept when its save overtakes the start of the next sitting', async () => {
+  const [saved, started] = [lateReply(), lateReply()]
+  const replies: Record<string, unknown> = { [save]: saved.reply, [start]: startedWith('A') }
+  const { sent } = sit(replies)
+  await choose('B、')
+  replies[start] = started.reply
+  await reopen()
+  await expect.poll(() => sent(start)).toHaveLength(2)
+  saved.arrive(granted())
+  await expect.poll(() => storage.get(draft)).toBe('')
+  started.arrive(startedWith('A'))
+  await isChosen('B、')
+})
+
+test('answers on their way stay as they are, and who has left hears that they arrived', async () => {
+  const late = lateReply()
+  sit({ [finish]: late.reply })
+  await choose('A、')
+  await submit()
+  goBack()
+  await choose('B、')
+  await isChosen('A、')
+  goBack()
+  late.arrive()
+  await read('答案已提交')
+})
+
+test('the end of the time waits for a covered exam', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  sit({ [start]: startedWith('') })
+  await choose('A、')
+  navigate('/subpages/questionRules/questionRules')
+  await read('游戏规则')
+  await vi.advanceTimersByTimeAsync(200_000)
+  await miss('评测时间到')
+  back()
+  vi.advanceTimersByTime(1000)
+  await read('评测时间到')
+})
+
+test('a start check asks nothing of a member who has left', async () => {
+  const late = lateReply()
+  openApp(list, { stored: mother, replies: { applet_exam_check_can_test: late.reply } })
+  await open('辅食添加入门')
+  await tap('我的评测')
+  late.arrive(granted({ flag: 1, msg: '先看看结果吧', rid: 10 }))
+  await open('爸爸带娃上岗测验')
+  await read('你的答案')
+  await miss('先看看结果吧')
 })
 
 test('a sitting that is left before it starts saves nothing and never ticks', async () => {
@@ -143,7 +233,8 @@ test('a sitting that is left before it starts saves nothing and never ticks', as
   await expect.poll(() => sent(start)).toHaveLength(1)
   goBack()
   late.arrive(granted({ seconds: 1, questionData: [{ id: 1, title: '问' }] }))
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  navigate(detail, { id: 1 })
+  await read('注意事项')
   await miss('评测时间到')
   expect([sent(save), globalData.examInfo]).toEqual([[], undefined])
 })

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
+import { navigate } from '@/host/navigation'
 import { questions } from '../services/shop/data/questions.ts'
 import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
 import { arrivesAt, goBack, isOn, miss, open, reachEnd, read, tap } from './user'
@@ -49,6 +50,19 @@ function openGame(list: unknown, replies = {}) {
     stored: mother,
     replies: { applet_subject_list: list, [upload]: verdict, [useCard]: granted(), ...replies },
   })
+}
+
+/** Answers a function that names the sounds which have been started and not stopped. */
+function listen() {
+  const playing = new Set<string>()
+  const { prototype } = HTMLMediaElement
+  vi.spyOn(prototype, 'play').mockImplementation(async function (this: HTMLMediaElement) {
+    playing.add(this.src)
+  })
+  vi.spyOn(prototype, 'pause').mockImplementation(function (this: HTMLMediaElement) {
+    playing.delete(this.src)
+  })
+  return () => [...playing].map((address) => address.split('/').at(-1))
 }
 
 const chosenIn = (fields?: Record<string, string>) =>
@@ -155,16 +169,37 @@ test('a question that timed out takes no answer any more', async () => {
 
 test('a game that is left is uploaded as it stands, and is silent and still', async () => {
   const { sent } = openGame(gameOf(2))
-  const closed = vi.spyOn(AudioContext.prototype, 'close')
-  await read('第1问')
+  const playing = listen()
+  await expect.poll(playing).toEqual(['59.226djs.mp3'])
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   ;(page.getByRole('button', { name: '对' }).element() as HTMLElement).click()
+  expect(playing()).toEqual(['right.mp3'])
   goBack()
   await vi.advanceTimersByTimeAsync(30_000)
-  expect(closed).toHaveBeenCalledOnce()
+  expect(playing()).toEqual([])
   expect(sent(useCard)).toEqual([])
   expect(sent(upload).map(chosenIn)).toEqual([['11', '']])
   expect(sent(upload)[0]).not.toHaveProperty('type')
+})
+
+test.for([
+  ['another page', () => navigate('/subpages/questionRules/questionRules')],
+  [
+    'another app',
+    () => {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+      document.dispatchEvent(new Event('visibilitychange'))
+    },
+  ],
+] as const)('a game is silent behind %s', async ([, cover]) => {
+  const { sent } = openGame(gameOf(2))
+  const playing = listen()
+  globalData.answerTime = 3
+  await expect.poll(playing).toHaveLength(1)
+  cover()
+  expect(playing()).toEqual([])
+  await expect.poll(() => sent(useCard), { timeout: 8000 }).toHaveLength(1)
+  expect(playing()).toEqual([])
 })
 
 test('a game whose verdict was lost is sent again and pays once', journey, async () => {

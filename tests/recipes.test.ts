@@ -31,7 +31,11 @@ test('a recipe is liked, and what it needs goes into the cart', { timeout: 60_00
   goBack()
   await tap('5 购物车')
   await arrivesAt('/subpages0/mycart/mycart')
+  const video = document.querySelector('video')!
+  video.currentTime = 0
+  expect(video.paused).toBe(true)
   goBack()
+  await expect.poll(() => video.paused).toBe(false)
 
   await tap('点赞 327')
   await read('已取消点赞')
@@ -62,6 +66,16 @@ test('a row shares its own recipe, which counts once it has earned points', asyn
   await tap('发送')
   await expect.element(inRow('胡萝卜泥', '分享 56'), { timeout: 8000 }).toBeVisible()
   expect(sent('applet_share_get_point')).toMatchObject([{ type: 'menu', id: '2' }])
+})
+
+test('a share from the recipe’s page counts in the list under it too', async () => {
+  openApp(menus, { stored: mother })
+  await tap('胡萝卜泥')
+  await read('胡萝卜半根')
+  await tap('分享 55')
+  await tap('发送')
+  await tap('返回')
+  await expect.element(inRow('胡萝卜泥', '分享 56'), { timeout: 8000 }).toBeVisible()
 })
 
 test.for([

@@ -68,10 +68,26 @@ test('a pull empties the form, unless its answer is lost', async () => {
   await type('家长姓名', '林柚')
   replies.applet_custom_form = null
   await pullDown()
+  await read('网络不太顺畅')
   await expect.element(nameField).toHaveValue('林柚')
   delete replies.applet_custom_form
   await pullDown()
   await expect.element(nameField).toHaveValue('')
+})
+
+test('an answer without fields changes nothing: the form is still sent and emptied', async () => {
+  const formData = [
+    { type: 'input', data: { title: '家长姓名' } },
+    { type: 'submit', data: { title: '提交' } },
+  ]
+  const replies = { applet_custom_form: granted({ id: 7, formData }), [submit]: granted() }
+  const { sent } = openApp(form, { stored: mother, replies })
+  await type('家长姓名', '林柚')
+  replies.applet_custom_form = granted({})
+  await pullDown()
+  await tap('提交')
+  await expect.element(nameField).toHaveValue('')
+  expect(sent(submit)).toMatchObject([{ id: '7', data: expect.stringContaining('林柚') }])
 })
 
 test.for([

@@ -1,27 +1,36 @@
+import { getUid } from '@/api/auth'
 import { storage } from '@/host/storage'
 import type { Value } from '@/utils/values'
 
+/** The chosen options by question id. */
 export type AnswerList = Record<string, Value | undefined>
 
-/** The choices that the shop may not have yet. They wait on the phone, in case no save gets through. */
-interface ExamDraft {
-  id: string
+interface Draft {
   restSeconds: number
   answerList: AnswerList
 }
 
-const key = 'examDraft'
+/** A member's choices in an exam that the shop may not have yet: they wait on the phone. */
+export function examDraft(id: string) {
+  const key = `examDraft-${getUid()}-${id}`
+  const read = () => storage.get<Draft | ''>(key) || undefined
+  // Read before the shop is asked: the last sitting's save may overtake that answer and drop it.
+  const former = read()
 
-export const keepDraft = (draft: ExamDraft) => storage.set(key, draft)
+  return {
+    keep: (draft: Draft) => storage.set(key, draft),
 
-/** An attempt that has more time left than the draft had is a new one. */
-export function readDraft(id: string, restSeconds: number) {
-  const draft = storage.get<ExamDraft | undefined>(key)
-  return draft?.id === id && restSeconds <= draft.restSeconds + 1 ? draft.answerList : {}
-}
+    /** What the last sitting left. An attempt with more time than that had is a new one. */
+    resume(restSeconds: number): AnswerList {
+      if (former && restSeconds <= former.restSeconds + 1)
+        return Object.fromEntries(Object.entries(former.answerList).filter(([, one]) => one !== ''))
+      storage.remove(key)
+      return {}
+    },
 
-/** Drops the draft once the shop has these answers, unless later choices have gone into it. */
-export function dropDraft(taken: AnswerList) {
-  const kept = storage.get<ExamDraft | undefined>(key)?.answerList
-  if (JSON.stringify(kept) === JSON.stringify(taken)) storage.remove(key)
+    /** The shop has these answers. Later choices keep the draft alive. */
+    drop(taken: AnswerList) {
+      if (JSON.stringify(read()?.answerList) === JSON.stringify(taken)) storage.remove(key)
+    },
+  }
 }

@@ -6,18 +6,20 @@ import type { ExamQuestion, ExamStart } from '@/components/ksvcom/exams/records'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { showDialog } from '@/host/feedback'
-import { onLoad, onUnload } from '@/host/hooks'
-import { redirect } from '@/host/navigation'
+import { onLoad, onUnload, usePage } from '@/host/hooks'
+import { currentPage, redirect } from '@/host/navigation'
 import { dismissOverlay } from '@/host/overlays'
-import { showNotice } from '@/utils/ksvjs/errorTip'
+import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
 import { amount, records, same, type Value } from '@/utils/values'
-import { dropDraft, keepDraft, readDraft } from './examDraft'
+import { examDraft } from './examDraft'
 
 const changesPerSave = 5
 
 /** One sitting of an exam: its clock, its choices, their saves and the submit. */
 export function useAttempt(id: string) {
+  const page = usePage()
+  const draft = examDraft(id)
   const questionData = ref<ExamQuestion[]>([])
   const restSeconds = ref(0)
   /** Changes since the last save. */
@@ -36,21 +38,22 @@ export function useAttempt(id: string) {
 
   function begin({ questionData: questions, seconds }: ExamStart) {
     if (hasLeft || !records(questions).length) return
-    const unsaved = readDraft(id, amount(seconds))
+    const unsaved = draft.resume(amount(seconds))
     questionData.value = records(questions).map((question) => ({
       ...question,
-      answer: unsaved[question.id] || question.answer,
+      answer: unsaved[question.id] ?? question.answer,
     }))
     globalData.examInfo = { id, saveAnswer }
     // By the clock: a phone halts timers while another app shows.
     const end = Date.now() + amount(seconds) * 1000
+    clearInterval(timer)
     timer = window.setInterval(dealRestTime, 1000, end)
     dealRestTime(end)
   }
 
   async function dealRestTime(end: number) {
     restSeconds.value = Math.max(0, Math.round((end - Date.now()) / 1000))
-    if (restSeconds.value > 1 || isSubmitting.value) return
+    if (restSeconds.value > 1 || isSubmitting.value || page !== currentPage.value) return
     clearInterval(timer)
     // The question whether to submit may be open.
     dismissOverlay()
@@ -61,20 +64,21 @@ export function useAttempt(id: string) {
     Object.fromEntries(questionData.value.map(({ id, answer }) => [id, answer]))
 
   function chooseAnswer(question: ExamQuestion, index: Value) {
-    if (same(question.answer, index)) return
+    // A choice made while the answers are on their way would show, and not count.
+    if (isSubmitting.value || same(question.answer, index)) return
     question.answer = index
     chooseAnswerTime++
-    keepDraft({ id, restSeconds: restSeconds.value, answerList: answerList() })
+    draft.keep({ restSeconds: restSeconds.value, answerList: answerList() })
   }
 
   async function saveAnswer() {
     if (!questionData.value.length) return
     const data = { map: 'applet_exam_save_answer', id, answerList: answerList() }
     // The indicator of a page that was left would be taken for that of the next one.
-    const { ok } = await request({ data, noTip: true, noLoading: hasLeft, noloading: hasLeft })
+    const { ok } = await request({ data, noTip: true, noLoading: hasLeft })
     if (!ok) return
     chooseAnswerTime = 0
-    dropDraft(data.answerList)
+    draft.drop(data.answerList)
   }
 
   function saveWhenDue() {
@@ -85,7 +89,8 @@ export function useAttempt(id: string) {
     const data = { map: 'applet_exam_finish_test', id, answerList: answerList() }
     const reply = await tellingLoss(request<{ rid?: Value } | undefined>({ data }))
     if (!reply.ok) return
-    dropDraft(data.answerList)
+    draft.drop(data.answerList)
+    if (hasLeft) errorTip('答案已提交，成绩在“我的评测”里')
     return () => redirect(examResult, { rid: reply.data?.rid })
   })
 

@@ -11,8 +11,11 @@ export const recipeDetail = '/subpages0/finefoodDetail/finefoodDetail'
 /** From here on a count stands still. */
 export const countLimit = 9999
 
-/** The latest like. A list under the recipe's page follows it, or its next tap would do the opposite. */
-export const lastLike = shallowRef<Pick<RecipeMenu, 'id' | 'isLike' | 'likeNum'>>()
+/**
+ * The latest like or share. A list under the recipe's page follows it, or its counts would differ and
+ * its next tap do the opposite.
+ */
+export const lastMark = shallowRef<RecipeMenu>()
 
 export function useRecipeLike() {
   const toggle = useCountedSwitch<RecipeMenu>({
@@ -24,7 +27,7 @@ export function useRecipeLike() {
     const before = amount(recipe.likeNum)
     if (before < countLimit)
       recipe.likeNum = Math.max(0, before + (same(recipe.isLike, 1) ? 1 : -1))
-    lastLike.value = { id: recipe.id, isLike: recipe.isLike, likeNum: recipe.likeNum }
+    lastMark.value = { id: recipe.id, isLike: recipe.isLike, likeNum: recipe.likeNum }
   }
 }
 
@@ -39,7 +42,9 @@ export function recipeCard(recipe: RecipeMenu, limit = Infinity): ShareCard {
       id,
     })
     const before = amount(recipe.shareNum)
-    if (ok && data?.msg && before < limit) recipe.shareNum = before + 1
+    if (!ok || !data?.msg || before >= limit) return
+    recipe.shareNum = before + 1
+    lastMark.value = { id, shareNum: recipe.shareNum }
   }
 
   const path = withQuery(recipeDetail, { from: 'share', id })
