@@ -1,5 +1,6 @@
 /**
- * The app's own little tunes: `node art/tunes.js` plays them into public/static/media/.
+ * The app's own little tunes: `node art/tunes.js` plays them into public/static/media/, and the
+ * quiz's sounds into public/static/questionMusic/.
  * A note is "name octave / beats": "c5/2" lasts two beats, "c5" one. Every bar has its chord.
  */
 import { spawnSync } from 'node:child_process'
@@ -59,9 +60,30 @@ const tunes = {
   },
 }
 
+// The pitches of each, struck one after the other, and its length in seconds. The tick loops.
+const quizSounds = {
+  '59.226djs.mp3': { pitches: [86], fade: 0.015, seconds: 1 },
+  '1djs_end.mp3': { pitches: [88, 88, 93], fade: 0.08, seconds: 0.9 },
+  'right.mp3': { pitches: [79, 84], fade: 0.08, seconds: 0.6 },
+  'error.wav': { pitches: [63, 58], fade: 0.08, seconds: 0.6 },
+}
+
 const semitones = { c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, b: 11 }
 
-for (const [name, tune] of Object.entries(tunes)) save(name, withRoom(play(tune)))
+for (const [name, tune] of Object.entries(tunes)) save(`media/${name}.mp3`, withRoom(play(tune)))
+// A baby may be asleep next to the phone.
+for (const [name, sound] of Object.entries(quizSounds))
+  save(`questionMusic/${name}`, chime(sound), 0.2)
+
+function chime({ pitches, fade, seconds }) {
+  const sound = new Float32Array(seconds * sampleRate)
+  const voice = [
+    [1, 1, fade],
+    [2, 0.3, fade / 2],
+  ]
+  pitches.forEach((pitch, position) => strike(sound, voice, pitch, position * 0.14, 1))
+  return sound
+}
 
 function play({ voice, beat, beatsInBar, chords, melody }) {
   const bars = chords.split(/\s+/)
@@ -120,10 +142,10 @@ function withRoom(dry) {
   return dry.map((value, i) => value + 0.16 * wet[i])
 }
 
-function save(name, sound) {
+function save(name, sound, loudness = 0.7) {
   const peak = sound.reduce((highest, value) => Math.max(highest, Math.abs(value)), 0)
-  const level = sound.map((value) => (0.7 * value) / peak)
-  const file = fileURLToPath(new URL(`../public/static/media/${name}.mp3`, import.meta.url))
+  const level = sound.map((value) => (loudness * value) / peak)
+  const file = fileURLToPath(new URL(`../public/static/${name}`, import.meta.url))
   const input = ['-f', 'f32le', '-ar', sampleRate, '-ac', 1, '-i', '-']
   const output = ['-b:a', '64k', '-map_metadata', -1, file]
   const { status } = spawnSync('ffmpeg', ['-y', '-loglevel', 'error', ...input, ...output], {

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { expecting, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
-import { chooseTab, goBack, isOn, miss, open, read, tap, type, typeAt } from './user'
+import { choose, chooseTab, goBack, isOn, miss, open, read, tap, type, typeAt } from './user'
 
 const journey = { timeout: 60_000 }
 
@@ -29,7 +29,7 @@ test('a parent finds a course, buys it, watches it and reviews it', journey, asy
 
   navigate('/pages/mines/myCourse')
   await tap('待评价')
-  await page.getByRole('radio').nth(4).click()
+  await choose('5星')
   await typeAt('说说这门课怎么样', '值得')
   await tap('提交评论')
   await read('已提交')
@@ -48,13 +48,13 @@ test.for([
   async ([, list, title]) => {
     openApp(list, { stored: mother })
     await open(title)
-    await tap('点赞')
+    await tap('点赞 0')
     await type('评论内容', '<b>谢谢</b>')
     await tap('发送')
     await read('评论成功')
     await read('<b>谢谢</b>')
     await expect
-      .element(page.getByRole('button', { name: '点赞', exact: true, pressed: true }))
+      .element(page.getByRole('button', { name: '点赞 1', exact: true, pressed: true }))
       .toBeVisible()
     goBack()
     await expect

@@ -7,10 +7,75 @@ export interface SamplePage {
   shows: string
 }
 
+const orderOf = (name: string) => ({
+  tid: '1',
+  total: '36.00',
+  goodsTotal: '36.00',
+  goodsData: [{ id: 1, name, price: '36.00', num: 1 }],
+})
+
 export const samplePages: Record<string, SamplePage> = {
   // Family, campus, doctors
   // Courses, goods, orders
+  '/pagesA/zlDetail/zlDetail': { query: 'id=2001', shows: '每四周一篇' },
+  '/pagesA/audioDetail/audioDetail': { query: 'id=2101', shows: '小月亮找枕头' },
+  '/pagesA/videoDetail/videoDetail': { query: 'id=2201', shows: '托稳头和脖子' },
+  '/subpages/articleDetail/articleDetail': { query: 'id=200101', shows: '先预约一次检查' },
+  '/subpages/audioPlayDetail/audioPlayDetail': { query: 'id=210101', shows: '小月亮找枕头' },
+  '/subpages/videoPlayDetail/videoPlayDetail': { query: 'id=220101', shows: '第1节：洗之前准备好' },
+  '/pagesA/webviewPage/webviewPage': { query: 'id=6001', shows: '迎接新生儿' },
+  '/subpages0/goodDetail/goodDetail': { query: 'id=1136607', shows: '辅食' },
+  '/subpages0/goodDetailtwo/goodDetailtwo': { query: 'id=1136607', shows: '分享赚' },
+  '/subpages0/evaluateList/evaluateList': { query: 'goodid=1136606', shows: '全部评价(10)' },
+  '/subpages0/orderDetail/orderDetail': {
+    query: 'orderid=100000000000002',
+    shows: '100000000000002',
+  },
+  '/subpages0/paySuccess/paySuccess': { query: 'orderid=100000000000002', shows: '￥152.00' },
+  '/subpages0/evaluate/evaluate': { query: 'orderid=100000000000010', shows: '触摸布书' },
+  '/subpages/feedbackRecord/feedbackRecord': {
+    query: 'orderid=100000000000009',
+    shows: '商品不符合退款条件',
+  },
+  '/subpages0/moreCourse/moreCourse': {
+    query: `requestparams=${encodeURIComponent('{"map":"applet_knowpay_index_goods_list","knowType":2}')}`,
+    shows: '小月亮晚安故事',
+  },
+  '/subpages/editAddress/editAddress': {
+    stored: { curEditaddress: { id: 1, province: '浙江省', city: '杭州市', area: '西湖区' } },
+    shows: '浙江省-杭州市-西湖区',
+  },
+  '/subpages0/waitBuyerPay/waitBuyerPay': {
+    stored: { submitOrder: orderOf('辅食冷冻盒') },
+    shows: '辅食冷冻盒',
+  },
+  '/pagesA/submitOrder/submitOrder': {
+    stored: { submitOrder: orderOf('宝宝睡眠课') },
+    shows: '宝宝睡眠课',
+  },
   // Articles, columns, the community
+  '/pages/mines/course': { query: 'coursId=1', shows: '营养师带你' },
+  '/pages/mines/mycomment/comment': {
+    query: 'couserid=3&order_no=130582017475838',
+    shows: '课程编号 3',
+  },
+  '/pages/garden/courseDtl': { query: 'id=1', shows: '辅食入门' },
+  '/pages/garden/parentingDtl': { query: 'id=1&index=1', shows: '小熊的晚安故事' },
+  '/pages/garden/helathList': { query: 'id=1', shows: '七步洗手' },
+  '/pages/garden/healthyDtl': { query: 'id=1', shows: '七步洗手' },
+  '/pages/garden/educationDtl': { query: 'id=1', shows: '唱到句尾停一停' },
+  '/pages/news/medicalheadline': { query: 'article_id=501', shows: '谁该接种' },
+  '/pages/news/news-more': { query: 'id=3', shows: '喂养' },
+  '/pages/news/news-eat': { query: 'article_id=281', shows: '先看信号' },
+  '/pages/index/page/FreturnCard': {
+    query: 'coursId=7001&course_type=article',
+    shows: '自己走了五步',
+  },
+  '/pages/index/page/FvideoCard': {
+    query: 'coursId=7007&course_type=video',
+    shows: '西兰花鸡蛋软饼',
+  },
+  '/pages/detail/publish': { query: 'type=1&files=static/images/baby.png', shows: '添加商品' },
   // The app's own mall
   '/pages/detail/imgText': { query: 'imgTextId=101', shows: '宽口径防胀气奶瓶' },
   '/pages/detail/imgTextnext': { query: 'imgTextId=105', shows: '轻薄透气纸尿裤' },
@@ -102,5 +167,35 @@ export const samplePages: Record<string, SamplePage> = {
   '/pagesA/searchPage/searchPage': { query: 'type=1', shows: '热门搜索' },
   '/subpages/searchPost/searchPost': { query: 'type=2', shows: '待产包' },
   // Merchants, live rooms, reservations
+  '/pagesA/shopDetail/shopDetail': { query: 'id=301', shows: '原木积木60块' },
+  '/subpages0/goodslist/goodslist': { query: 'sid=301', shows: '触摸布书' },
+  '/subpages0/commentList/commentList': { query: 'esId=301&shopComm=true', shows: '掌柜回复：' },
+  '/subpages0/liverPrediction/liverPrediction': { query: 'roomId=31', shows: '硅胶辅食冷冻格' },
+  '/subpages/Generalreservationdetail/Generalreservationdetail': {
+    query: 'id=7101',
+    shows: '等57人预约',
+  },
+  '/subpages0/yuyueAvatarlist/yuyueAvatarlist': { query: 'gid=7101', shows: '小满妈妈' },
+  '/subpages/Generalreservationdetailfillorder/Generalreservationdetailfillorder': {
+    query: 'id=7102&num=1',
+    shows: '宝宝理发',
+  },
+  '/subpages/GeneralreservationOrderDetail/GeneralreservationOrderDetail': {
+    query: 'tid=100000000007002',
+    shows: '服务名称：婴儿游泳加抚触',
+  },
   // Quizzes, exams, recipes
+  '/subpages/answerQuestion/answerQuestion': { query: 'type=red', shows: '1/3' },
+  '/subpages/questionRules/questionRules': {
+    stored: { questionRule: '<p>每局三道题</p>' },
+    shows: '每局三道题',
+  },
+  '/subpages/scoreChange/scoreChange': { query: 'totalPoints=50&pointsCost=20', shows: '每20积分' },
+  '/subpages/examDetail/examDetail': { query: 'id=1', shows: '辅食添加入门' },
+  '/subpages/examAnswer/examAnswer': { query: 'id=1', shows: '题目：1/6' },
+  '/subpages/examResult/examResult': { query: 'rid=1', shows: '50/60' },
+  '/subpages/examRank/examRank': { query: 'id=1&title=辅食添加入门', shows: '豆豆爸爸' },
+  '/subpages/examRetrospect/examRetrospect': { query: 'rid=1', shows: '答对5道' },
+  '/pagesA/generalForm/generalForm': { query: 'id=1', shows: '周末亲子小聚' },
+  '/subpages0/finefoodDetail/finefoodDetail': { query: 'id=2', shows: '胡萝卜半根' },
 }

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { routes } from '@/routes'
 import { mother, openApp } from './app'
 import { samplePages } from './samplePages'
-import { isReady } from './user'
+import { answersArrive, isReady } from './user'
 
 test.for(routes.map(({ path }) => path))('%s opens without an error', async (route) => {
   const { query, stored, shows } = samplePages[route] ?? {}
@@ -17,13 +17,3 @@ test.for(routes.map(({ path }) => path))('%s opens without an error', async (rou
   expect(document.body.innerText).not.toMatch(/undefined|NaN|\[object/)
   expect(complaints.flatMap(({ mock }) => mock.calls)).toEqual([])
 })
-
-/** Waits until the page has what it asked for, also what it asked for after that. */
-async function answersArrive() {
-  const { results } = vi.mocked(fetch).mock
-  for (let awaited = -1; awaited < results.length;) {
-    awaited = results.length
-    await Promise.allSettled(results.map(({ value }) => value))
-    await new Promise((resolve) => setTimeout(resolve, 20))
-  }
-}

@@ -91,3 +91,13 @@ export function standAt(position?: [latitude: number, longitude: number]) {
 /** Waits until the page on top has this route, and this in its query. */
 export const arrivesAt = (route: string, query: Record<string, string> = {}) =>
   expect.poll(() => currentPage.value).toMatchObject({ route, query })
+
+/** Waits until the page has what it asked for, also what it asked for after that. */
+export async function answersArrive() {
+  const { results } = vi.mocked(fetch).mock
+  for (let awaited = -1; awaited < results.length;) {
+    awaited = results.length
+    await Promise.allSettled(results.map(({ value }) => value))
+    await new Promise((resolve) => setTimeout(resolve, 20))
+  }
+}

@@ -7,6 +7,7 @@ import { mothersHoldings } from './data/holdings.ts'
 import type { Member } from './world.ts'
 
 const sessionHours = 2
+const noSession = '123'
 const sexes = { mum: '女', dad: '男', other: '保密', '': '' }
 
 /** The parenting account that asks, by its uid or else by a session. A guest has none. */
@@ -16,9 +17,9 @@ export function findMember(fields: Fields, world: World): Member | undefined {
   return account && memberOf(account, world)
 }
 
-/** Some pages send a session that was never opened beside the uid, which is enough. */
+/** Some pages send the app's stand-in for a session: beside a uid, or as a guest. */
 export function hasEndedSession({ vesk_session_applet: session, uid }: Fields, { shop }: World) {
-  if (!session || uid) return false
+  if (!session || session === noSession || uid) return false
   const known = shop.sessions.get(session)
   return !known || known.endsAt < Date.now()
 }

@@ -1,4 +1,4 @@
-import { tellNoAnswer } from '@/host/feedback'
+import { showToast, tellNoAnswer } from '@/host/feedback'
 
 /** What the replies of both halves have in common. No call throws: it resolves with one of these. */
 export interface Reply<Data = unknown> {
@@ -21,6 +21,11 @@ export const textOf = ({ em, msg }: Reply) => em ?? msg ?? ''
 /** The service wants to know who asks: that is never its way of saying "there is none". */
 export function wantsSignIn(reply: Reply) {
   return !reply.ok && (reply.code === 403 || reply.ec === 450 || textOf(reply).includes('登录'))
+}
+
+/** For a refusal that the screen has no words of its own for: a tap never ends in silence. */
+export function tellRefusal(reply: Reply) {
+  if (!reply.ok && !reply.lost) showToast(textOf(reply) || '操作没有成功，请稍后再试')
 }
 
 /** For any call that the user tapped and waits for: says so when no answer comes. */

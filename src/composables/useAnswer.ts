@@ -9,18 +9,22 @@ export interface AnswerStatus {
   outcome: 'pending' | 'answered' | 'refused' | 'lost'
   /** The words of a refusal. */
   text: string
-  retry: () => unknown
+  readonly retry: () => unknown
 }
 
-interface AnswerOptions<State, Data> {
+interface AnswerOptions<State, Answer extends Reply> {
   /** The state while there is none. For a list of rows it is `[]`: their gaps are dropped then. */
   empty?: object
   /** Where the state is, if it isn't the answer's `data` itself. */
-  pick?: (data: NonNullable<Data>) => State | null | undefined
+  pick?: (data: NonNullable<DataOf<Answer>>) => State | null | undefined
   /** This operation says "there is none" by refusing. */
   refusalMeansNone?: boolean
   /** Hears each record or list that becomes the state. */
   onData?: (state: NoInfer<State>) => void
+  /** Hears each answer that counts, refusals too: for the fields beside `data`. */
+  onAnswer?: (reply: NoInfer<Answer>) => void
+  /** What "重新加载" runs, where the page does more than this load: others beside it, a step after it. */
+  retry?: VoidFunction
 }
 
 type Loader<State, Answer> = readonly [
@@ -39,16 +43,17 @@ type DataOf<Answer extends Reply> = Exclude<Answer['data'], undefined>
  */
 export function useAnswer<Answer extends Reply, State = NonNullable<Answer['data']>>(
   ask: () => Promise<Answer>,
-  options: AnswerOptions<State, DataOf<Answer>> & { empty: object },
+  options: AnswerOptions<State, Answer> & { empty: object },
 ): Loader<State, Answer>
 export function useAnswer<Answer extends Reply, State = NonNullable<Answer['data']>>(
   ask: () => Promise<Answer>,
-  options?: AnswerOptions<State, DataOf<Answer>>,
+  options?: AnswerOptions<State, Answer>,
 ): Loader<State | undefined, Answer>
 export function useAnswer(
   ask: () => Promise<Reply>,
-  { empty, pick = (data) => data, refusalMeansNone, onData }: AnswerOptions<unknown, unknown> = {},
+  options: AnswerOptions<unknown, Reply> = {},
 ): Loader<unknown, Reply> {
+  const { empty, pick = (data) => data, refusalMeansNone, onData, onAnswer } = options
   const state = ref(structuredClone(empty))
   const status = reactive<AnswerStatus>({ outcome: 'pending', text: '', retry })
   let owner = getUid()
@@ -65,6 +70,7 @@ export function useAnswer(
     if (!reply.lost) lastAnswered = turn
     Object.assign(status, judge(reply, refusalMeansNone))
     if (status.outcome === 'answered') take(reply.data)
+    if (!reply.lost) onAnswer?.(reply)
     return reply
   }
 
@@ -85,7 +91,7 @@ export function useAnswer(
 
   function retry() {
     status.outcome = 'pending'
-    return load()
+    return (options.retry ?? load)()
   }
 
   return [state, load, status]
@@ -94,7 +100,8 @@ export function useAnswer(
 /** What a reply makes of a load. */
 export function judge(reply: Reply, refusalMeansNone = false): Omit<AnswerStatus, 'retry'> {
   if (reply.lost) return { outcome: 'lost', text: '' }
-  if (reply.ok || (refusalMeansNone && !wantsSignIn(reply))) return { outcome: 'answered', text: '' }
+  if (reply.ok || (refusalMeansNone && !wantsSignIn(reply)))
+    return { outcome: 'answered', text: '' }
   return { outcome: 'refused', text: textOf(reply) }
 }
 

@@ -30,6 +30,11 @@ export function useTimeLeft(end: () => number | undefined, onEnd?: () => void) {
   return computed(() => splitSeconds(left.value))
 }
 
+/** Acts once the clock has passed a moment (in ms) that lay ahead. A count reads zero before that. */
+export function onMoment(moment: () => number, action: () => unknown) {
+  useTimeLeft(() => moment() + 1000, action)
+}
+
 export function splitSeconds(total: number) {
   return {
     total,

@@ -1,10 +1,14 @@
 import { watch, type Ref } from 'vue'
 
 /**
- * Searches once the typed text has rested, and at once when it is emptied. Answers the search for
- * a button, which takes the place of the one that is waiting.
+ * Searches once the typed text has rested; an emptied one at once, unless `emptyWaits`. Answers the
+ * search for a button, which takes the place of the one that is waiting.
  */
-export function useTypedSearch(text: Ref<string>, search: () => unknown, wait = 300) {
+export function useTypedSearch(
+  text: Ref<string>,
+  search: () => unknown,
+  { wait = 300, emptyWaits = false } = {},
+) {
   let timer = 0
   let searched: string | undefined
 
@@ -18,7 +22,7 @@ export function useTypedSearch(text: Ref<string>, search: () => unknown, wait = 
     // The page has put a word into the field and searched for it in one go.
     if (typed === searched) return
     searched = undefined
-    if (!typed) return searchNow()
+    if (!typed && !emptyWaits) return searchNow()
     timer = window.setTimeout(searchNow, wait)
     onCleanup(() => clearTimeout(timer))
   })

@@ -35,3 +35,14 @@ test("an indicator ends with its page, whose late answer leaves the next page's 
   await call
   expect(feedback.loading?.text).toBe('正在保存')
 })
+
+test('what a page that was left goes on to ask shows no indicator', async () => {
+  openApp(home)
+  navigate('/pages/register/xieyi')
+  const steps = withLoading(Promise.resolve())
+    .then(() => withLoading(Promise.resolve()))
+    .then(() => void withLoading(new Promise(() => {}), '设置中', { mask: true }))
+  back()
+  await steps
+  expect(feedback.loading).toBeUndefined()
+})

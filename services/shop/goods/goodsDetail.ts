@@ -143,6 +143,7 @@ function flashSale(goods: StockedGoods) {
   const [minPrice, maxPrice] = range(goods, ({ extra }) => goods.price + extra - sale.off)
   return {
     seckill: 2,
+    limit: times,
     limitStartTime: timeText(times.startTime * 1000),
     preLimit: { minPrice, maxPrice: maxPrice === minPrice ? '' : maxPrice },
   }

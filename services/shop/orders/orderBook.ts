@@ -131,8 +131,8 @@ const steps = {
   ship: { from: [paid], to: shipped, effect: (order) => (order.shippedAt = Date.now()) },
   /** It lies ready in the store. */
   prepare: { from: [paid], to: toVerify },
-  receive: { from: [shipped], to: finished },
-  verify: { from: [paid, toVerify], to: finished },
+  receive: { from: [shipped], to: finished, effect: collectCash },
+  verify: { from: [paid, toVerify], to: finished, effect: collectCash },
   refund: { from: [grouping, paid, shipped, toVerify, finished], to: refunded },
 } satisfies Record<string, Step>
 
@@ -219,6 +219,13 @@ function receivePayment(order: Order, buyer: Member, world: World) {
   // A cashier that is still open for this order takes nothing more.
   for (const payment of world.payments.values()) payment.paid ||= payment.number === order.tid
   order.kind.whenPaid?.(order, buyer, world)
+  for (const follow of world.shop.afterPayment) follow(order, buyer, world)
+}
+
+/** Cash on delivery is paid when the goods change hands. */
+function collectCash(order: Order, buyer: Member, world: World) {
+  if (order.paidAt || order.payType !== payTypes.onDelivery) return
+  order.paidAt = Date.now()
   for (const follow of world.shop.afterPayment) follow(order, buyer, world)
 }
 

@@ -72,7 +72,9 @@ export const readingRoom = (call: Call): Block[] => [
     call,
     3,
     entries([
-      ['育儿文章', '按月龄挑着看', '阅读', '/pages/news/news-more?id=1'],
+      ['育儿文章', '编辑为你挑的', '阅读', '/pages/news/news-more?id=1'],
+      ['孕产知识', '从产检到月子', '孕', '/pages/news/news-more?id=2'],
+      ['养育百科', '喂养、睡眠和护理', '辅食', '/pages/news/news-more?id=3'],
       ['医疗头条', '医生最近在说什么', '医', '/pages/news/headline'],
       ['小店资讯', '选购与使用心得', '通知', places.news],
       ['健康小课', '常见小毛病怎么护理', '体温', '/pages/garden/helathList?id=1'],

@@ -45,7 +45,7 @@ export const places = {
   quiz: page('pagesA/questionIndex'),
   exams: page('pagesA/examList'),
   votes: page('pagesA/voteIndex'),
-  signUpForm: page('pagesA/generalForm'),
+  signUpForm: page('pagesA/generalForm', { id: 1 }),
   reservations: page('pagesA/Generalreservation'),
   recipes: page('pagesA/finefoodTab'),
   coursesOf: (type: 1 | 2 | 3, name: string) => page('pagesA/productList', { type, name }),

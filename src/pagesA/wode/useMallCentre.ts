@@ -16,8 +16,8 @@ export function useMallCentre() {
   const shopStatus = ref<Value | undefined>('')
   const [mineInfo, requestInfor, status] = useAnswer(askForCentre, {
     onData: (centre) => (shopStatus.value = globalData.shopStatus = centre.shopStatus),
+    retry: initFunction,
   })
-  status.retry = initFunction
 
   function initFunction() {
     // The merchants' sign-up page may know more than the last answer did.

@@ -3,8 +3,16 @@ import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { storedOrder } from '@/utils/ksvjs/order'
-import { expecting, home, lateReply, mother, openApp, refused } from '../../../tests/app'
-import { openWithOrder } from '../../../tests/checkout'
+import {
+  expecting,
+  home,
+  lateReply,
+  mother,
+  openApp,
+  refused,
+  takenButLost,
+} from '../../../tests/app'
+import { cashierAsks, openWithOrder } from '../../../tests/checkout'
 import {
   choose,
   goBack,
@@ -159,25 +167,50 @@ async function changeInHaste(operation: string, change: () => Promise<unknown>) 
   await isOn(book)
   goBack()
   await isOn(checkout)
-  late.arrive()
+  return { ...late, sent, replies }
 }
 
+async function moveStreet() {
+  await typeAt('街道门牌信息', '新街8号')
+  await tap('保存')
+}
+
+test('no order is placed while its address is being changed', async () => {
+  const { arrive, sent } = await changeInHaste('applet_address_add', moveStreet)
+  await tap('提交订单')
+  await read('收货地址正在更新')
+  expect(sent('applet_order_confirm')).toEqual([])
+  arrive()
+  await read('新街8号')
+  await tap('提交订单')
+  await cashierAsks('73.00')
+})
+
+test('an edit that was taken without an answer reaches the checkout too', async () => {
+  const { arrive, replies } = await changeInHaste('applet_address_add', moveStreet)
+  delete replies.applet_address_list
+  arrive(takenButLost)
+  await read('新街8号')
+})
+
 test('an edit that is answered late still reaches the checkout, with its fee', async () => {
-  await changeInHaste('applet_address_add', async () => {
+  const { arrive } = await changeInHaste('applet_address_add', async () => {
     await tap('收货地区 浙江省-杭州市-西湖区')
     await pick('青海省')
     await typeAt('街道门牌信息', '新街8号')
     await tap('保存')
   })
+  arrive()
   await read('新街8号')
   expect(storedOrder()).toMatchObject({ postTotal: '18.00', total: '90.00' })
 })
 
 test('a deletion that is answered late takes the address off the checkout', async () => {
-  await changeInHaste('applet_address_delete', async () => {
+  const { arrive } = await changeInHaste('applet_address_delete', async () => {
     await tap('删除收货地址')
     await tap('确定')
   })
+  arrive()
   await miss('林小柚')
   expect(storedOrder()?.address).toBe('')
 })

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { granted, lateReply, refused } from '../../../tests/app'
+import { granted, lateReply, refused, takenButLost } from '../../../tests/app'
 import { answer, openAsMother, rowOf, tapInRow, tids } from '../../../tests/orders'
 import { arrivesAt, chooseTab, goBack, miss, open, reachEnd, read } from '../../../tests/user'
 
@@ -90,6 +90,19 @@ test('a refused receipt is told in a dialog, and an empty tracking says so', asy
   expect(sent('applet_order_list')).toHaveLength(1)
 })
 
+test('a lost tracking is told, and a receipt without an answer shows how it stands', async () => {
+  openAsMother(`${list}?type=ship`, {
+    applet_order_fetch_track: null,
+    applet_order_confirm_accept: takenButLost,
+  })
+  await tapInRow(tids.shipped, '查看物流')
+  await read('网络不太顺畅')
+  await miss('暂无物流信息~')
+  await tapInRow(tids.shipped, '确认收货')
+  await answer('确认收货')
+  await miss(tids.shipped)
+})
+
 test('the pickup list has a source of its own, and tracks whatever is on its way', async () => {
   const { sent } = openAsMother('/subpages/myHexiao/myHexiao', {
     applet_my_verify_order: ({ status }: { status: string }) =>
@@ -102,7 +115,7 @@ test('the pickup list has a source of its own, and tracks whatever is on its way
   await miss('暂无物流信息~')
   await answer('关闭')
   await chooseTab('未核销')
-  await hasRows(2)
+  await miss('订单编号：7')
   await tapInRow(tids.toFetch, '提醒卖家发货')
   await read('已提醒卖家尽快发货')
   expect(sent('applet_order_remind')).toMatchObject([{ tid: tids.toFetch }])

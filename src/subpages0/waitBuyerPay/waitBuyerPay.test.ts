@@ -7,7 +7,7 @@ import { expecting, granted, lateReply, mother, openApp, refused } from '../../.
 import { cashierAsks, openWithOrder } from '../../../tests/checkout'
 import { pickFiles } from '../../../tests/files'
 import { choose, goBack, isOn, miss, open, pick, read, standAt } from '../../../tests/user'
-import { tap, tapAtOnce, type, typeAt } from '../../../tests/user'
+import { answersArrive, tap, tapAtOnce, type, typeAt } from '../../../tests/user'
 
 const checkout = '/subpages0/waitBuyerPay/waitBuyerPay'
 const success = '/subpages0/paySuccess/paySuccess'
@@ -123,8 +123,22 @@ test('no cashier opens for a buyer who has left', async () => {
   goBack()
   await miss('合计：')
   arrive(granted({ status: 'dzf', param: { sign: '1', notify_url: location.href } }))
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await answersArrive()
   expect(overlays).toEqual([])
+})
+
+test('an open coupon sheet closes when the order goes out, and leaves its total', async () => {
+  const { reply, arrive } = lateReply()
+  await openWithOrder(checkout, { buys: trays(6), replies: { applet_order_confirm: reply } })
+  await canPay()
+  await open('优惠 会员专享券')
+  await choose('新人见面礼')
+  await tapAtOnce('提交订单')
+  await expect.element(page.getByRole('dialog', { name: '选择优惠券' })).not.toBeInTheDocument()
+  arrive()
+  await cashierAsks('187.00')
+  await tap('暂不付款')
+  await totalIs('187.00')
 })
 
 test('pay types that never came can be asked for again', async () => {

@@ -1,11 +1,5 @@
 import { globalData } from '@/app-global'
-import {
-  hideLoading,
-  showActionSheet,
-  showLoading,
-  tellNoAnswer,
-  withLoading,
-} from '@/host/feedback'
+import { showActionSheet, tellNoAnswer, withLoading } from '@/host/feedback'
 import { upload } from '@/host/files'
 import { chooseImages, saveToAlbum } from '@/host/pictures'
 import { toReply } from './askShop'
@@ -41,8 +35,11 @@ export async function pickPicture(choose = () => chooseImageTap()) {
 }
 
 /** Gives the shop pictures one after another and answers the paths of those that it took. */
-export async function uploadImages(addresses: string[]) {
-  showLoading('正在上传', { mask: true })
+export function uploadImages(addresses: string[]) {
+  return withLoading(uploadEach(addresses), '正在上传', { mask: true })
+}
+
+async function uploadEach(addresses: string[]) {
   const paths: string[] = []
   let complaint = ''
   for (const address of addresses) {
@@ -50,7 +47,6 @@ export async function uploadImages(addresses: string[]) {
     if (data?.path) paths.push(data.path)
     else complaint = em || complaint || '有图片没有上传成功，请重试'
   }
-  hideLoading()
   errorTip(complaint)
   return paths
 }

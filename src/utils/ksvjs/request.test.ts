@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { feedback, showLoading } from '@/host/feedback'
 import { granted, home, openApp } from '../../../tests/app'
+import { isReady } from '../../../tests/user'
 import { askShop } from './askShop'
 import { request } from './request'
 
@@ -13,6 +15,18 @@ test('a call shows the indicator while it runs and answers what the shop gives',
   expect((await call).data?.watermark).toBe('柚月')
   await expect.element(page.getByText('加载中')).not.toBeInTheDocument()
 })
+
+test.for([{}, { noLoading: true }])(
+  "an answer leaves another call's indicator: %j",
+  async (options) => {
+    openApp('/pages/register/xieyi')
+    await isReady()
+    const call = request({ data: { map }, ...options })
+    showLoading('正在保存', { mask: true })
+    await call
+    expect(feedback.loading?.text).toBe('正在保存')
+  },
+)
 
 test.for([
   ['no answer', null, {}, false],

@@ -1,4 +1,4 @@
-import { hideLoading, showLoading } from '@/host/feedback'
+import { showLoading, withLoading } from '@/host/feedback'
 import { globalData } from '@/app-global'
 import { askShop, type ShopFields, type ShopOptions, type ShopReply } from './askShop'
 import { errorTip } from './errorTip'
@@ -25,10 +25,10 @@ export interface ShopRequest extends Pick<ShopOptions, 'method' | 'body'> {
  */
 export async function request<Data = unknown>(options: ShopRequest): Promise<ShopReply<Data>> {
   const { data, method, body, useLivePlugin, noLoading, noloading, noTip, pointer } = options
-  if (!noLoading) showLoading()
   const url = useLivePlugin ? globalData.liverqurl : undefined
-  const reply = await askShop<Data>(data, { method, body, url })
-  if (!noloading) hideLoading()
+  const call = askShop<Data>(data, { method, body, url })
+  if (noloading && !noLoading) showLoading()
+  const reply = await (noLoading || noloading ? call : withLoading(call))
 
   if (reply.ec === 450) wechatSq(pointer)
   else if (reply.ec === 400 && !noTip) errorTip(reply.em)

@@ -1,6 +1,6 @@
 import { globalData, type ShopMember } from '@/app-global'
 import { getUid } from '@/api/auth'
-import { hideLoading, showLoading } from '@/host/feedback'
+import { withLoading } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import { relaunch } from '@/host/navigation'
 import { same, type Value } from '@/utils/values'
@@ -28,10 +28,9 @@ export async function wechatSq(pointer?: () => unknown): Promise<void> {
 
   const uid = getUid()
   globalData.isLogining = true
-  showLoading()
-  const code = await getLogincode()
-  const reply = code ? await getVesksession(code) : undefined
-  hideLoading()
+  const reply = await withLoading(
+    getLogincode().then((code) => (code ? getVesksession(code) : undefined)),
+  )
   globalData.isLogining = false
 
   // Somebody else has signed in meanwhile: the session is not theirs.

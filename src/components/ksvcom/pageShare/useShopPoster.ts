@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { tellingLoss } from '@/api/reply'
-import { showLoading, showToast } from '@/host/feedback'
+import { showToast, withLoading } from '@/host/feedback'
 import { fetchFile } from '@/host/files'
 import { miniProgram } from '@/host/miniProgram'
 import { saveToAlbum } from '@/host/pictures'
@@ -13,10 +13,8 @@ export function useShopPoster() {
 
   /** Answers whether there is a poster. */
   async function fetchPoster(fields: ShopFields, imgField: string) {
-    showLoading('正在生成海报')
-    const { data } = await tellingLoss(
-      request<Record<string, string>>({ data: fields, noLoading: true }),
-    )
+    const call = request<Record<string, string>>({ data: fields, noLoading: true })
+    const { data } = await withLoading(tellingLoss(call), '正在生成海报')
     postImg.value = data?.[imgField] ?? ''
     return !!postImg.value
   }

@@ -1,8 +1,9 @@
 import { ref, watch } from 'vue'
+import type { Reply } from '@/api/reply'
 import { onShow, usePage } from '@/host/hooks'
 import { currentPage } from '@/host/navigation'
 import { askShop } from '@/utils/ksvjs/askShop'
-import { storedOrder, storeOrder, type OrderAddress } from '@/utils/ksvjs/order'
+import { storedOrder, storeOrder, type AddressRow, type OrderAddress } from '@/utils/ksvjs/order'
 import { orderTotal } from '@/utils/ksvjs/orderTotal'
 import { amount, records, same, type Value } from '@/utils/values'
 
@@ -10,6 +11,8 @@ import { amount, records, same, type Value } from '@/utils/values'
 export const addressEdits = ref(0)
 const orderChanges = ref(0)
 let lastChoice: OrderAddress | '' = ''
+/** The addresses whose edit or deletion the shop hasn't answered yet. */
+const changing = new Set<Value | undefined>()
 
 /** Runs when a checkout shows, and again when a late answer to an address page changes its order. */
 export function onShowOrNewAddress(readOrder: () => void) {
@@ -21,6 +24,24 @@ export function onShowOrNewAddress(readOrder: () => void) {
 export function isOrderAddress(id?: Value) {
   const address = storedOrder()?.address
   return !!address && same(address.id, id)
+}
+
+/** An order that is placed now may go to another street than the one that its checkout shows. */
+export const isOrderAddressChanging = () => [...changing].some(isOrderAddress)
+
+/** Waits for an edit or a deletion. When its answer is lost, the order learns how its address stands. */
+export async function changeAddress<Answer extends Reply>(
+  id: Value | undefined,
+  call: Promise<Answer>,
+) {
+  changing.add(id)
+  const reply = await call
+  if (reply.lost && isOrderAddress(id)) {
+    const { data } = await askShop<AddressRow[]>({ map: 'applet_address_list' })
+    if (isOrderAddress(id)) replaceOrderAddress(records(data).find((row) => same(row.id, id)))
+  }
+  changing.delete(id)
+  return reply
 }
 
 /** Whether the stored order's post fee is that of another place. */

@@ -7,9 +7,11 @@ import type { Fields } from '@/host/network'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
+import { errorTip } from '@/utils/ksvjs/errorTip'
 import { askOrderState, isPaidOnline, readPayAnswer } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import { same, type Value } from '@/utils/values'
+import { isOrderAddressChanging } from '../addresses/orderAddress'
 
 interface Checkout {
   tid: Value
@@ -55,6 +57,7 @@ export function useConfirmation(checkout: Checkout) {
   onLoad(() => wasSent() && leaveIfPlaced())
 
   async function confirm() {
+    if (isOrderAddressChanging()) return void errorTip('收货地址正在更新，请稍后再提交')
     if (wasSent() && (await leaveIfPlaced())) return
     await getSubId('applet_order_confirm')
     const chosen = payType()

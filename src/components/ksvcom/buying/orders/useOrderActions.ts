@@ -4,6 +4,7 @@ import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
 import { showDialog, type DialogOptions } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { closePage, navigate } from '@/host/navigation'
+import type { Fields } from '@/host/network'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { isOrderPaid, isPaidOnline } from '@/utils/ksvjs/payment'
@@ -13,6 +14,8 @@ import type { LogisticsInfo, PlacedOrder } from './orders'
 
 interface Operation {
   map: string
+  /** Sent beside the order's number. */
+  fields?: Fields
   /** The operation whose messages are offered first. */
   subscription?: string
   question?: DialogOptions
@@ -72,7 +75,7 @@ type OperationName = keyof typeof operations
 /** What a page does otherwise than the table says. */
 export type Differences = Partial<Record<OperationName, Partial<Operation>>> & {
   /** The payment is always made online, and each of its outcomes is a toast. */
-  orderPay?: { inToasts: boolean }
+  orderPay?: { inToasts: boolean; fields?: Fields }
 }
 
 export interface RefundForm {
@@ -95,7 +98,8 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
     const { map, subscription, question, message, success, refusal, afterwards } = operation
     if (subscription) await getSubId(subscription)
     if (question && !(await showDialog(question))) return
-    const reply = await shopSubmit<{ msg?: string }>({ map, tid, ...form }, { mask: true, refusal })
+    const fields = { map, tid, ...operation.fields, ...form }
+    const reply = await shopSubmit<{ msg?: string }>(fields, { mask: true, refusal })
     if (!reply.lost || operation.closesOnLoss) hideModal()
     // The shop may have done it all the same: the order shows how it stands.
     if (reply.lost && afterwards) return reload
@@ -114,12 +118,12 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
     modalType.value = 'wuliu'
   })
 
-  const inToasts = differences.orderPay?.inToasts
+  const { inToasts, fields: payFields } = differences.orderPay ?? {}
   let payable: PlacedOrder
   const { pay: orderPay } = useShopPay({
     order(order: PlacedOrder) {
       payable = order
-      const fields = { map: 'applet_order_pay', tid: order.tid, money: order.total }
+      const fields = { map: 'applet_order_pay', tid: order.tid, money: order.total, ...payFields }
       return callShop(fields, { loading: false, refusal: inToasts ? 'toast' : 'dialog' })
     },
     payType: ({ payType }) =>

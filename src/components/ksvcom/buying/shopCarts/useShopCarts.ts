@@ -35,8 +35,9 @@ export function useShopCarts(esid: string) {
       edited.value = undefined
       sumPrice.value = 0
     },
+    onAnswer: (reply) => (invalidGood.value = records(reply.ok ? reply.invalidData : [])),
+    retry: requestCartlist,
   })
-  status.retry = requestCartlist
   const invalidGood = ref<InvalidCartEntry[]>([])
   /** The buyer has been to the checkout since the list came: some of it may be bought. */
   const isOutdated = ref(false)
@@ -57,7 +58,6 @@ export function useShopCarts(esid: string) {
     edited.value = undefined
     const reply = await loadCart()
     if (!reply) return
-    if (!reply.lost) invalidGood.value = records(reply.ok ? reply.invalidData : [])
     if (!reply.ok && isOutdated.value) cartList.value = []
     isOutdated.value = false
   }

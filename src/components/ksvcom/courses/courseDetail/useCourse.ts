@@ -3,6 +3,7 @@ import { withProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { useShopShare } from '@/composables/useShopShare'
+import { onMoment } from '@/composables/useTimeLeft'
 import { showDialog } from '@/host/feedback'
 import { onPullDownRefresh, onShow, usePage } from '@/host/hooks'
 import { withQuery } from '@/host/page'
@@ -14,7 +15,7 @@ import { useNavtitle } from '@/utils/ksvjs/navigation'
 import { request } from '@/utils/ksvjs/request'
 import { whenSession } from '@/utils/ksvjs/session'
 import { sceneQuery } from '@/utils/sceneQuery'
-import type { Value } from '@/utils/values'
+import { amount, type Value } from '@/utils/values'
 import { useCourseComments } from '@/components/ksvcom/common/comments/useCourseComments'
 import { useLessonList } from '../lessonList/useLessonList'
 import type { KnowpayGoodsRecord } from './course'
@@ -34,15 +35,19 @@ export function useCourse(kind: CourseKind) {
         data: { map: 'applet_knowpay_goods_detail', gid: id },
         pointer: (): unknown => requestDetail(),
       }),
-    { onData: (course) => (comments.commentTotal = course.commentCount ?? '') },
+    {
+      onData: (course) => (comments.commentTotal = course.commentCount ?? ''),
+      // The lessons and the comments were lost on the same line.
+      retry: refreshPage,
+    },
   )
-  // The lessons and the comments were lost on the same line.
-  status.retry = refreshPage
 
   useNavtitle(
     () => detailInfo.value?.name ?? (status.outcome === 'refused' ? kind.title : undefined),
   )
   onShow(() => whenSession(() => Promise.all([refreshPage(), requestdistributionInfo()])))
+  // A sale's end takes its price along.
+  onMoment(() => amount(detailInfo.value?.limit?.endTime) * 1000, requestDetail)
   // The comments follow a pull by themselves.
   onPullDownRefresh(() => Promise.all([requestDetail(), lessons.requestArticlelist()]))
 

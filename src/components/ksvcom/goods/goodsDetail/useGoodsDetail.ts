@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { globalData } from '@/app-global'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
+import { onMoment } from '@/composables/useTimeLeft'
 import { withLoading } from '@/host/feedback'
 import { onShow, usePage } from '@/host/hooks'
 import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
@@ -11,7 +12,7 @@ import { getNewRequestUrl } from '@/utils/ksvjs/inviter'
 import { whenSession } from '@/utils/ksvjs/session'
 import { pause } from '@/utils/pause'
 import { sceneQuery } from '@/utils/sceneQuery'
-import { amount, type Value } from '@/utils/values'
+import { amount, same, type Value } from '@/utils/values'
 import type { GoodsComments } from '../reviewRow/review'
 import type { GoodsDetailRecord } from './goods'
 
@@ -59,6 +60,13 @@ export function useGoodsDetail() {
     goodDetail.value!.isCollect = reply.data?.status
   })
 
+  /** When the price changes: at the start of an announced sale, and at the end of a running one. */
+  function nextTurn() {
+    const { seckill, limit } = goodDetail.value ?? {}
+    return amount(same(seckill, 2) ? limit?.startTime : limit?.endTime) * 1000
+  }
+
+  onMoment(nextTurn, () => requestDetail())
   onShow(() => whenSession(initFunction))
 
   return { goodId, goodDetail, status, cartNumber, comments, commentStatus, addCollect }
