@@ -2,7 +2,16 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import indexCoupon from '@/components/ksvcom/coupons/indexCoupon.vue'
 import { createServices } from '../services/index.ts'
-import { expecting, granted, mother, openApp, openComponent, refused, takenButLost } from './app'
+import {
+  expecting,
+  granted,
+  journey,
+  mother,
+  openApp,
+  openComponent,
+  refused,
+  takenButLost,
+} from './app'
 import { cashierAsks } from './checkout'
 import { doubleTap } from './finger'
 import { openServices } from './services'
@@ -14,8 +23,6 @@ const mine = '/subpages/myCoupon/myCoupon'
 const shopHome = '/pagesA/index/index'
 const carrier = '/subpages0/goodDetail/goodDetail?id=1136622'
 const centre = '/subpages0/receiveCouponCenter/receiveCouponCenter'
-
-const journey = { timeout: 60_000 }
 
 const row = (words: string) => page.getByRole('listitem').filter({ hasText: words })
 const tapIn = (words: string, name: string) =>
@@ -198,4 +205,14 @@ test('a strip’s coupon is claimed after its share', async () => {
   await tap('立即领取')
   await read('领取成功')
   expect(sent('applet_coupon_receive')).toMatchObject([{ cid: '502' }])
+})
+
+test('a visitor is shown the way to the sign-in, by a tap and by a list', async () => {
+  openApp(hall)
+  await tapIn('消费满299元可用', '领取')
+  await arrivesAt('/pages/register/quickLogin')
+  openApp(mine)
+  await read('请先登录')
+  await tap('去登录')
+  await arrivesAt('/pages/register/quickLogin')
 })

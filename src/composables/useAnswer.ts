@@ -9,6 +9,8 @@ export interface AnswerStatus {
   outcome: 'pending' | 'answered' | 'refused' | 'lost'
   /** The words of a refusal. */
   text: string
+  /** It was refused for want of a sign-in. */
+  wantsSignIn?: boolean
   readonly retry: () => unknown
 }
 
@@ -102,7 +104,7 @@ export function judge(reply: Reply, refusalMeansNone = false): Omit<AnswerStatus
   if (reply.lost) return { outcome: 'lost', text: '' }
   if (reply.ok || (refusalMeansNone && !wantsSignIn(reply)))
     return { outcome: 'answered', text: '' }
-  return { outcome: 'refused', text: textOf(reply) }
+  return { outcome: 'refused', text: textOf(reply), wantsSignIn: wantsSignIn(reply) }
 }
 
 /** For a tap that needs what a load hasn't brought. */

@@ -1,6 +1,7 @@
 import { withLoading } from '@/host/feedback'
 import type { PaymentOutcome } from '@/host/payment'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
+import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
 import { commonRequestPayment, readPayAnswer } from '@/utils/ksvjs/payment'
@@ -55,7 +56,7 @@ export function useShopPay<Data, Args extends unknown[] = []>(step: ShopPay<Data
   async function attempt(...args: Args): Promise<PaymentOutcome | void> {
     payType = step.payType?.(...args)
     wasAtCashier = false
-    const reply = await order(...args)
+    const reply = await leadingToSignIn(order(...args))
     data = reply?.ok ? reply.data : undefined
     if (reply?.lost) return 'unknown'
     if (!reply?.ok) return

@@ -1,5 +1,7 @@
-import { tellingLoss } from '@/api/reply'
+import { getUid, openQuickLogin } from '@/api/auth'
+import { tellingLoss, wantsSignIn, type Reply } from '@/api/reply'
 import { withLoading } from '@/host/feedback'
+import { currentPage } from '@/host/navigation'
 import { askShop, type ShopFields } from './askShop'
 import { errorTip, showNotice } from './errorTip'
 
@@ -29,5 +31,13 @@ export function shopSubmit<Data = unknown, Beside = unknown>(
   fields: ShopFields,
   options?: CallOptions,
 ) {
-  return tellingLoss(callShop<Data, Beside>(fields, options))
+  return leadingToSignIn(tellingLoss(callShop<Data, Beside>(fields, options)))
+}
+
+/** A shared link brings visitors: one whose tap needs a member is shown where to become one. */
+export async function leadingToSignIn<Answer extends Reply | void>(call: Answer | Promise<Answer>) {
+  const page = currentPage.value
+  const reply = await call
+  if (reply && wantsSignIn(reply) && !getUid() && page === currentPage.value) openQuickLogin()
+  return reply
 }

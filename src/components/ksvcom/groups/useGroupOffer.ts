@@ -1,4 +1,3 @@
-import { isLogin } from '@/api/auth'
 import { useAnswer } from '@/composables/useAnswer'
 import { shopLook, useShopShare } from '@/composables/useShopShare'
 import { navigate } from '@/host/navigation'
@@ -44,15 +43,13 @@ export const toGroupGoods = (goodid: Value) =>
   navigate('/subpages0/groupGoodDetail/groupGoodDetail', { goodid })
 
 /** Orders one piece: in the group `gbid`, in a new group of the activity, or without either alone. */
-export async function orderOne(
+export function orderOne(
   { gid, independent }: Pick<BuysItem, 'gid'> & { independent?: Value },
   seat?: { actid?: Value; gbid?: Value },
 ) {
-  const toCheckout = await createOrder([{ gid, num: 1 }], {
+  return createOrder([{ gid, num: 1 }], {
     checkout: same(independent, 1) ? 'goods' : 'course',
     fields: { extra: seat ? { type: 'group', ...seat } : '' },
     query: seat && { type: 'group' },
   })
-  // A friend whom a link has brought may not have an account yet.
-  return toCheckout ?? isLogin
 }
