@@ -74,6 +74,19 @@ for (const [name, tune] of Object.entries(tunes)) save(`media/${name}.mp3`, with
 // A baby may be asleep next to the phone.
 for (const [name, sound] of Object.entries(quizSounds))
   save(`questionMusic/${name}`, chime(sound), 0.2)
+save('media/lottery.mp3', runningLight(), 0.2)
+
+/** A note for each step of the lottery's light, on its longest way. The result cuts it off. */
+function runningLight() {
+  const pitches = [72, 76, 79, 84, 79, 81, 79, 76]
+  const sound = new Float32Array(9 * sampleRate)
+  let time = 0
+  for (let step = 1; step <= 41; step++) {
+    time += 0.1 + 0.03 * Math.max(0, step - 26)
+    strike(sound, marimba, pitches[step % pitches.length], time, 1)
+  }
+  return sound
+}
 
 function chime({ pitches, fade, seconds }) {
   const sound = new Float32Array(seconds * sampleRate)
@@ -152,5 +165,5 @@ function save(name, sound, loudness = 0.7) {
     input: new Uint8Array(level.buffer),
     stdio: ['pipe', 'inherit', 'inherit'],
   })
-  if (status) throw new Error(`ffmpeg could not write ${file}`)
+  if (status !== 0) throw new Error(`ffmpeg could not write ${file}`)
 }

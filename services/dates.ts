@@ -25,6 +25,9 @@ export const inDays = (days: number) => addDays(today(), days)
 
 export const daysAgo = (days: number) => inDays(-days)
 
+/** A moment, in milliseconds. */
+export const hoursAgo = (hours: number) => Date.now() - Math.round(hours * hourLength)
+
 /** The 31st of a month that is shorter becomes its last day. */
 export function addMonths(date: string, months: number) {
   const moved = new Date(date)

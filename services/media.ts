@@ -1,5 +1,7 @@
 import type { Call } from './call.ts'
 
+export const sampleFilm = 'cooking.mp4'
+
 export const mediaAddress = (name: string, { base }: Call) => `${base}/media/${name}`
 
 /** Sounds and films are files of the app: Vite serves them well, parts of a file included. */

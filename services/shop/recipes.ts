@@ -5,7 +5,7 @@ import type {
   RecipeMenuIndex,
 } from '../../src/components/ksvcom/recipes/records.ts'
 import { picture, type Call } from '../call.ts'
-import { mediaAddress } from '../media.ts'
+import { mediaAddress, sampleFilm } from '../media.ts'
 import type { World } from '../world.ts'
 import { courseCover } from './courses/knowledge.ts'
 import { recipeCategories, recipeDrafts } from './data/recipes.ts'
@@ -62,7 +62,7 @@ export const recipes: ShopTable = {
       brief: recipe.brief,
       content: recipe.brief,
       text: `<p>${recipe.brief}</p><h3>食材</h3><p>${recipe.ingredients}</p><h3>做法</h3>${steps}`,
-      video: recipe.isVideo ? mediaAddress('cooking.mp4', call) : '',
+      video: recipe.isVideo ? mediaAddress(sampleFilm, call) : '',
       goods,
       goodsNum: goods.length,
       cartTotal: member ? cartCount(member, world) : 0,

@@ -137,7 +137,9 @@ test('binds a newcomer to the inviter once', async () => {
   expect(await bind(newcomer, 'nobody')).toMatchObject({ ec: 400 })
   expect(await bind(seeded, inviter.mid)).toMatchObject({ ec: 400 })
   expect(await bind(newcomer, inviter.mid)).toMatchObject({ ec: 200 })
-  expect(await bind(newcomer, inviter.mid)).toMatchObject({ ec: 400 })
+  // The same link may be opened again; another's changes nothing.
+  expect(await bind(newcomer, inviter.mid)).toMatchObject({ ec: 200 })
+  expect(await bind(newcomer, '81001')).toMatchObject({ ec: 400, em: '您已经有邀请人了' })
 })
 
 test('draws a poster whose code opens the course for a friend', async () => {

@@ -1,3 +1,5 @@
+import { sampleFilm } from '../../media.ts'
+
 export interface PostText {
   author: string
   category: number
@@ -14,8 +16,6 @@ export interface PostText {
 export const findCategories = ['成长记录', '辅食', '睡眠', '孕期', '早教', '好物', '爸爸带娃'].map(
   (name, position) => ({ id: position + 1, name }),
 )
-
-const film = 'cooking.mp4'
 
 export const postTexts: PostText[] = [
   {
@@ -42,7 +42,7 @@ export const postTexts: PostText[] = [
     title: '十分钟早餐：南瓜小米粥',
     text: '小米前一晚泡上，南瓜切小丁，起床一锅煮。',
     shows: 'recipe/南瓜小米粥',
-    film,
+    film: sampleFilm,
     goodsId: 102,
     talk: [['八个月需要打碎吗？', '不用，煮烂了用勺背压一压就行'], ['今早做了，吃了个底朝天']],
   },
@@ -91,7 +91,7 @@ export const postTexts: PostText[] = [
     title: '西兰花鸡蛋软饼，抓着吃',
     text: '小火少油，切成手指粗的长条。',
     shows: 'recipe/西兰花鸡蛋软饼',
-    film,
+    film: sampleFilm,
     goodsId: 126,
     talk: [['一半进嘴，一半在地上', '能有一半已经很好了']],
   },
@@ -119,7 +119,7 @@ export const postTexts: PostText[] = [
     title: '爸爸的周末辅食工厂',
     text: '一次做好三种泥，分格冷冻，写上日期。',
     shows: 'recipe/胡萝卜土豆泥',
-    film,
+    film: sampleFilm,
     goodsId: 116,
     talk: [['别人家的爸爸'], ['冻的能放多久？', '我们一周内吃完，吃之前彻底热透']],
   },
@@ -145,7 +145,7 @@ export const postTexts: PostText[] = [
     title: '小柚子的三文鱼初体验',
     text: '和土豆一起蒸熟压成泥，先试一小勺。',
     shows: 'recipe/三文鱼土豆泥',
-    film,
+    film: sampleFilm,
     goodsId: 102,
     talk: [['会不会腥呀', '蒸的时候放一片柠檬就好'], ['看饿了']],
   },

@@ -1,3 +1,5 @@
+import { sampleFilm } from '../../media.ts'
+
 export interface Recipe {
   id: string
   title: string
@@ -79,7 +81,7 @@ export const recipes: Recipe[] = [
     use: '补铁',
     month: 12,
     age: '1-3',
-    film: 'cooking.mp4',
+    film: sampleFilm,
     about: '一碗里有肉、有菜、有饭，番茄帮助吸收牛肉里的铁。',
     food: '牛里脊50克、番茄1个、洋葱20克、软米饭80克',
     steps: [
@@ -138,7 +140,7 @@ export const recipes: Recipe[] = [
     use: '补DHA',
     month: 12,
     age: '1-2',
-    film: 'cooking.mp4',
+    film: sampleFilm,
     about: '鱼肉嫩、刺少，十分钟就能教会家里的每个人。',
     food: '鳕鱼50克、小油菜2棵、大米40克、清水500毫升',
     steps: [
@@ -182,7 +184,7 @@ export const recipes: Recipe[] = [
     use: '营养粥品',
     month: 12,
     age: '1-3',
-    film: 'cooking.mp4',
+    film: sampleFilm,
     about: '豆腐滑、虾仁鲜，不用加盐也好吃。',
     food: '鲜虾4只、嫩豆腐100克、豌豆10克、淀粉1小勺',
     steps: [

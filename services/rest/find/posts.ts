@@ -1,13 +1,13 @@
 import type { FindPostDetail } from '../../../src/components/find/records.ts'
 import { picture, type Call } from '../../call.ts'
-import { timeText } from '../../dates.ts'
+import { hoursAgo, timeText } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
 import { postTexts, type PostText } from '../content/findPosts.ts'
 import type { Note, NoteComment } from '../mall/notes.ts'
 import { personOf } from '../mall/people.ts'
 import { Refusal } from '../operations.ts'
-import { hoursAgo, sampleCount, someParent } from '../reading/comments.ts'
+import { sampleCount, someParent } from '../reading/comments.ts'
 
 export interface Post extends Omit<PostText, 'talk'> {
   /** Above those of the recipes, which the same calls serve. */

@@ -1,5 +1,5 @@
 import { picture, type Call } from '../../call.ts'
-import { hourLength } from '../../dates.ts'
+import { hourLength, hoursAgo } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
 import { postsAsNotes } from '../find/posts.ts'
@@ -53,7 +53,6 @@ export type GoodsNote = Note & { goods: Goods }
 
 type NewNote = Pick<Note, 'author' | 'title'> & Partial<Note>
 
-const hoursAgo = (hours: number) => Date.now() - Math.round(hours * hourLength)
 const parentAt = (position: number) => parents[position % parents.length]!.uid
 
 /** The newest first. */

@@ -1,5 +1,5 @@
 import { picture, type Call } from '../../call.ts'
-import { hourLength } from '../../dates.ts'
+import { hoursAgo } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { Refusal } from '../operations.ts'
 import { portrait, userById } from '../users.ts'
@@ -26,7 +26,7 @@ export function createFollows() {
   const follows = pairs.map(([follower = '', followed = ''], position): Follow => ({
     follower,
     followed,
-    at: Date.now() - (position * 17.3 + 3) * hourLength,
+    at: hoursAgo(position * 17.3 + 3),
   }))
   return { follows }
 }

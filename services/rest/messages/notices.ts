@@ -4,7 +4,7 @@ import type {
   UserMessage,
 } from '../../../src/components/messages/records.ts'
 import { picture, type Call } from '../../call.ts'
-import { hourLength, timeText } from '../../dates.ts'
+import { hoursAgo, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { postsAsNotes } from '../find/posts.ts'
 import { toNoteRow, type Note } from '../mall/notes.ts'
@@ -21,7 +21,7 @@ const letters = [
   id: position + 1,
   title,
   text,
-  at: Date.now() - (5 + position * 53) * hourLength,
+  at: hoursAgo(5 + position * 53),
 }))
 
 export function createInboxes() {
@@ -58,7 +58,7 @@ export const notices: Operations = {
   '/message/index'(fields, world) {
     const { uid } = signedIn(fields, world)
     const countNew = (kind: Kind) => {
-      const seen = world.noticesSeen.get(`${uid}:${kind}`) ?? Date.now() - 48 * hourLength
+      const seen = world.noticesSeen.get(`${uid}:${kind}`) ?? hoursAgo(48)
       return happeningsOf(kind, uid, world).filter(({ at }) => at > seen).length
     }
     const data: MessageIndex = {

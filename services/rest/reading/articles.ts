@@ -87,7 +87,7 @@ function rowsOf(list: Article[], fields: Fields, world: World, call: Call) {
   return list.map((article) => toArticleRow(article, viewer, call))
 }
 
-export function toArticleRow(article: Article, viewer: string | undefined, call: Call) {
+function toArticleRow(article: Article, viewer: string | undefined, call: Call) {
   const { id, title, summary, at, views, likes } = article
   return {
     id,

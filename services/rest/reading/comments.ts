@@ -1,6 +1,6 @@
 import type { ArticleComment } from '../../../src/components/reading/records.ts'
 import type { Call } from '../../call.ts'
-import { hourLength, timeText } from '../../dates.ts'
+import { hoursAgo, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { parents } from '../mall/content/neighbours.ts'
 import { personOf } from '../mall/people.ts'
@@ -11,8 +11,6 @@ export interface Comment {
   content: string
   at: number
 }
-
-export const hoursAgo = (hours: number) => Date.now() - Math.round(hours * hourLength)
 
 /** One of the sample parents, another for each number. */
 export const someParent = (seed: number) => parents[seed % parents.length]!.uid

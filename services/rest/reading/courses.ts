@@ -6,14 +6,14 @@ import type {
 import { picture, type Call } from '../../call.ts'
 import { timeText } from '../../dates.ts'
 import { newId } from '../../ids.ts'
-import { mediaAddress } from '../../media.ts'
+import { mediaAddress, sampleFilm } from '../../media.ts'
 import { signOrder } from '../../payment.ts'
 import type { World } from '../../world.ts'
 import { categories, columns } from '../content/columnCourses.ts'
 import { pageOf, Refusal, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
 import { commentRows, newComment } from './comments.ts'
-import { lessonRows, sampleFilm } from './lessons.ts'
+import { lessonRows } from './lessons.ts'
 import { paragraph, type Course } from './library.ts'
 
 const recommended = { id: 0, column: '推荐', image: '' }

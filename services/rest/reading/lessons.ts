@@ -1,6 +1,6 @@
 import type { AudioAlbum, SubjectRecord } from '../../../src/components/reading/records.ts'
 import { picture, type Call } from '../../call.ts'
-import { mediaAddress } from '../../media.ts'
+import { mediaAddress, sampleFilm } from '../../media.ts'
 import {
   audioAlbums,
   healthItems,
@@ -11,8 +11,6 @@ import {
 import { pageOf, Refusal, type Operations } from '../operations.ts'
 import { sampleCount } from './comments.ts'
 import { paragraph } from './library.ts'
-
-export const sampleFilm = 'cooking.mp4'
 
 /** Subject lessons, health items and audio albums. Their ids are their positions, counted from 1. */
 export const lessons: Operations = {

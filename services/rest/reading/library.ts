@@ -1,7 +1,8 @@
+import { hoursAgo } from '../../dates.ts'
 import { escaped } from '../../markup.ts'
 import { articles, headlines, type ArticleText } from '../content/articles.ts'
 import { courses, type CourseText } from '../content/columnCourses.ts'
-import { hoursAgo, sampleComments, sampleCount, type Comment } from './comments.ts'
+import { sampleComments, sampleCount, type Comment } from './comments.ts'
 
 /** When each person did it, by their uid. */
 type Marks = Map<string, number>

@@ -1,6 +1,5 @@
 import type { CommentLine } from '../../../src/components/ksvcom/common/comments/useComments.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
-import { hourLength } from '../../dates.ts'
 import { sampleComments } from '../data/comments.ts'
 import { shopSettings } from '../data/settings.ts'
 import type { Member } from '../world.ts'
@@ -38,8 +37,6 @@ export function parent(number: number): Author {
 
 export const parents = (count: number, first = 0) =>
   Array.from({ length: count }, (_, position) => parent(first + position))
-
-export const hoursAgo = (hours: number) => Date.now() - hours * hourLength
 
 export const authorOf = ({ mid, account: { nickname, avatar } }: Member): Author => ({
   mid,

@@ -1,9 +1,8 @@
-import { dayLength } from '../../dates.ts'
+import { dayLength, hoursAgo } from '../../dates.ts'
 import { articleRemarks, articles, type ArticleDraft } from '../data/articles.ts'
 import { posts, quotations, type PostDraft, type QuotationDraft } from '../data/posts.ts'
 import {
   createIds,
-  hoursAgo,
   parent,
   parents,
   seededMother,

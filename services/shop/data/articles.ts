@@ -1,3 +1,5 @@
+import { sampleFilm } from '../../media.ts'
+
 export interface ArticleDraft {
   id: number
   category: number
@@ -77,7 +79,7 @@ export const articles: ArticleDraft[] = [
       拆开来洗: '吸管、密封圈和吸盘的缝隙最容易藏东西，每次都拆下来刷一刷。',
       晾干再收: '倒扣在通风的架子上，比用抹布擦更干净。',
     },
-    film: 'cooking.mp4',
+    film: sampleFilm,
     goods: [1136606],
   },
   {

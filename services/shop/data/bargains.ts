@@ -1,3 +1,5 @@
+import { neighbours } from './neighbours.ts'
+
 export interface BargainOffer {
   id: number
   gid: number
@@ -57,26 +59,17 @@ export const mothersOpenBargains = [
 ] as const
 
 export const helpers = [
-  ...[
-    '糯米妈妈',
-    '豆豆爸爸',
-    '小满妈妈',
-    '安安妈妈',
-    '乐乐爸爸',
-    '桃桃妈妈',
-    '米粒妈妈',
-    '果果爸爸',
-  ],
-  ...[
-    '汤圆妈妈',
-    '星星妈妈',
-    '一一爸爸',
-    '朵朵妈妈',
-    '年年妈妈',
-    '可乐爸爸',
-    '小鱼妈妈',
-    '团团妈妈',
-  ],
+  ...neighbours,
+  '米粒妈妈',
+  '果果爸爸',
+  '汤圆妈妈',
+  '星星妈妈',
+  '一一爸爸',
+  '朵朵妈妈',
+  '年年妈妈',
+  '可乐爸爸',
+  '小鱼妈妈',
+  '团团妈妈',
 ]
 
 export const bargainRules = `<ul>

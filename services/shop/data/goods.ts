@@ -1,3 +1,4 @@
+import { sampleFilm } from '../../media.ts'
 import type { Sale } from '../flashSales/slots.ts'
 
 export interface Goods {
@@ -167,7 +168,7 @@ export const goods: Goods[] = [
     label: ['食品级硅胶', '可进洗碗机'],
     detail: '碗底吸盘吸在餐椅上不易打翻，勺头柔软，不硌牙床。附一套辅食入门视频课。',
     options: { 颜色: { 柚子黄: 0, 薄荷绿: 0, 蜜桃粉: 0 } },
-    film: 'cooking.mp4',
+    film: sampleFilm,
   },
   {
     id: 1136608,

@@ -50,9 +50,6 @@ export const groupOffers: GroupOffer[] = [
   { ...goods(824, 1136631, 2, 66, 190), closed: 'ended' },
 ]
 
-/** Who fills the sample groups. */
-export const neighbours = ['糯米妈妈', '豆豆爸爸', '小满妈妈', '安安妈妈', '乐乐爸爸', '桃桃妈妈']
-
 /** Groups that the neighbours have opened: the activity, its members so far and the minutes left. */
 export const openGroups = [
   [801, 1, 120],

@@ -1,3 +1,5 @@
+import { sampleFilm } from '../../media.ts'
+
 /** What the points mall gives for `points` and, on top of them, `price` in yuan. */
 export interface Reward {
   id: number
@@ -29,7 +31,7 @@ export const rewards: Reward[] = [
   voucher(3002, '门店绘本借阅券', [120, 0, 20, 431], '凭订单编号到店，任选三本绘本借阅两周。'),
   {
     ...reward(3003, '硅胶辅食软勺', [150, 9.9, 29, 356], '勺头柔软，可以用开水烫洗。'),
-    film: 'cooking.mp4',
+    film: sampleFilm,
   },
   reward(3004, '宝宝防滑棉袜两双', [100, 5, 19.9, 518], '松口不勒脚，脚底有防滑点。'),
   voucher(3005, '婴儿抚触体验券', [200, 19.9, 88, 207], '凭订单编号到店，护理师手把手教一次。'),

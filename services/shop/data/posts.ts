@@ -1,4 +1,5 @@
 import type { PinOption } from '../../../src/components/ksvcom/forum/post.ts'
+import { sampleFilm } from '../../media.ts'
 
 export interface PostDraft {
   category: number
@@ -103,7 +104,7 @@ export const quotations: QuotationDraft[] = [
     comments: ['凌晨三点看到，眼睛湿了。'],
   },
   { content: '同一个故事讲一百遍，是他在确认你一直都在。', categoryName: '阅读', article: 8 },
-  { content: '一顿饭吃得满脸都是，也是在认识世界。', label: ['辅食', '成长'], film: 'cooking.mp4' },
+  { content: '一顿饭吃得满脸都是，也是在认识世界。', label: ['辅食', '成长'], film: sampleFilm },
   { content: '先照顾好自己，不是自私。', categoryName: '给妈妈' },
   { content: '每个孩子都有自己的时间表。', label: ['成长'] },
   { content: '爸爸不是来帮忙的，爸爸是来当爸爸的。', categoryName: '给爸爸' },

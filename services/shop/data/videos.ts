@@ -1,6 +1,5 @@
+import { sampleFilm } from '../../media.ts'
 import type { CourseDraft } from './courses.ts'
-
-const film = 'cooking.mp4'
 
 export const videoCourses: CourseDraft[] = [
   {
@@ -13,7 +12,7 @@ export const videoCourses: CourseDraft[] = [
     price: 29,
     sold: 3860,
     readNum: 27100,
-    media: film,
+    media: sampleFilm,
     lessons: {
       洗之前准备好: '毛巾、尿布和衣服放在手边。水温37℃左右，用手肘试一试。',
       托稳头和脖子: '一只手始终不离开宝宝。先洗脸，再洗头，最后洗身体。',
@@ -30,7 +29,7 @@ export const videoCourses: CourseDraft[] = [
     price: 0,
     sold: 6420,
     readNum: 51200,
-    media: film,
+    media: sampleFilm,
     lessons: {
       小蜗牛爬呀爬: '手指从手心爬到胳膊，停在胳肢窝。',
       五个好朋友: '从大拇指数到小拇指，每个都有名字。',
@@ -47,7 +46,7 @@ export const videoCourses: CourseDraft[] = [
     price: 49,
     sold: 5230,
     readNum: 33400,
-    media: film,
+    media: sampleFilm,
     lessons: {
       先做对第一件事: '确认周围安全，请身边的人拨打120，自己不要离开孩子。',
       被食物噎住: '一岁以下和一岁以上的做法不同。看完视频，请再去参加一次线下培训。',
@@ -66,7 +65,7 @@ export const videoCourses: CourseDraft[] = [
     flashPrice: 19.9,
     sold: 1460,
     readNum: 9800,
-    media: film,
+    media: sampleFilm,
     lessons: {
       肩膀和脖子: '抱娃最累的地方先放松。产后复查说可以运动了，再开始练。',
       腰和背: '跪在垫子上，像猫一样慢慢拱起来，再放平。',
@@ -83,7 +82,7 @@ export const videoCourses: CourseDraft[] = [
     price: 39,
     sold: 4410,
     readNum: 36900,
-    media: film,
+    media: sampleFilm,
     lessons: {
       南瓜小米粥: '小米煮开花，拌进蒸软的南瓜，不用加糖。',
       番茄牛肉碎面: '牛肉剁细，番茄去皮，面条剪成小段。',
@@ -101,7 +100,7 @@ export const videoCourses: CourseDraft[] = [
     price: 25,
     sold: 1980,
     readNum: 14300,
-    media: film,
+    media: sampleFilm,
     lessons: {
       够一够小球: '把球放在刚好够不到的地方，给他时间自己想办法。',
       钻纸箱山洞: '大人在另一头叫他的名字。',
@@ -120,7 +119,7 @@ export const videoCourses: CourseDraft[] = [
     sold: 288,
     readNum: 2260,
     isNew: true,
-    media: film,
+    media: sampleFilm,
     lessons: {
       怎么告诉他: '选一个平常的下午，看看他自己小时候的照片。',
       见面那天: '先空出手来抱大宝，再一起看小宝宝。',
@@ -137,7 +136,7 @@ export const videoCourses: CourseDraft[] = [
     price: 29,
     sold: 2068,
     readNum: 16400,
-    media: film,
+    media: sampleFilm,
     lessons: {
       剪指甲: '等宝宝睡熟，捏住指腹往下压一点，一次剪一小段。',
       清理小鼻子: '滴一滴生理盐水，等一分钟再轻轻吸。',
@@ -154,7 +153,7 @@ export const videoCourses: CourseDraft[] = [
     price: 25,
     sold: 987,
     readNum: 8120,
-    media: film,
+    media: sampleFilm,
     lessons: {
       侧睡的三个支点: '肚子下面、两膝之间和背后，各垫一点。',
       小腿抽筋时: '把脚尖往自己这边勾，停一会儿。经常抽筋要告诉医生。',
@@ -171,7 +170,7 @@ export const videoCourses: CourseDraft[] = [
     price: 29,
     sold: 2750,
     readNum: 22700,
-    media: film,
+    media: sampleFilm,
     lessons: {
       含铁米糊怎么调: '先放温水，再放米粉，调成能从勺子上慢慢流下来的样子。',
       肉泥打细一点: '煮熟的瘦肉加一点汤，打到没有颗粒。',
@@ -188,7 +187,7 @@ export const videoCourses: CourseDraft[] = [
     price: 22,
     sold: 1183,
     readNum: 10500,
-    media: film,
+    media: sampleFilm,
     lessons: {
       暖和的手: '摘下戒指，搓热手心。刚吃饱和饿着的时候都不做。',
       小肚子打圈: '顺时针，轻轻的，避开还没长好的肚脐。',
@@ -205,7 +204,7 @@ export const videoCourses: CourseDraft[] = [
     price: 26,
     sold: 1599,
     readNum: 12050,
-    media: film,
+    media: sampleFilm,
     lessons: {
       手掌变成小鱼: '按一个手印，再点上眼睛，就游起来了。',
       海绵和树叶: '蘸一蘸，按一按，看看留下什么样子。',

@@ -3,6 +3,7 @@ import { picture, type Call } from '../../call.ts'
 import { daysAgo, today } from '../../dates.ts'
 import { portrait } from '../../rest/users.ts'
 import type { User, World } from '../../world.ts'
+import { customers } from '../data/neighbours.ts'
 import { fileAddress, pageOf, refusal, success, type ShopTable } from '../protocol.ts'
 import { findGoods, goodsOfMerchant, type StockedGoods } from './catalogue.ts'
 
@@ -20,7 +21,6 @@ export interface Review {
 }
 
 const starWords = ['很差', '较差', '一般', '满意', '非常满意']
-const buyers = ['小满妈妈', '豆豆爸', '安安妈妈', '糯米妈', '果果奶奶', '乐乐爸爸', '米粒妈妈']
 const opinions = [
   { star: 5, content: '做工很细，拆开没有味道，用了一周很满意。', pictures: 2 },
   { star: 5, content: '朋友推荐来买的，第二天就到了，包装很仔细。' },
@@ -80,7 +80,7 @@ function sampleRows({ id, name, variants }: StockedGoods, call: Call): GoodsComm
   const inTurn = <Row>(rows: Row[], position: number) => rows[(id + position) % rows.length]!
   return Array.from({ length: id % 16 }, (_, position) => {
     const { star, content, reply = '', pictures = 0 } = inTurn(opinions, position)
-    const nickname = inTurn(buyers, position)
+    const nickname = inTurn(customers, position)
     return {
       ...rating(star),
       avatar: picture(call, 'person', nickname),

@@ -62,7 +62,7 @@ export const typeName = ({ types }: Listing) => namesAlong(shopTypes, types).at(
 export const placeName = ({ place }: Listing) => namesAlong(cities, place).slice(0, 2).join('')
 
 /** Ends at the first id that its level lacks. */
-export function namesAlong(level: Twig[] | undefined, [id, ...deeper]: number[]): string[] {
+function namesAlong(level: Twig[] | undefined, [id, ...deeper]: number[]): string[] {
   const twig = level?.find((twig) => twig.id === id)
   return twig ? [twig.name, ...namesAlong(twig.secondItem, deeper)] : []
 }

@@ -31,7 +31,7 @@ export const circle = (call: Call): Block[] => [
     call,
     3,
     entries([
-      ['发现', '看看别人家的日常', '照片', '/pages/index/test'],
+      ['发现', '看看别人家的日常', '照片', '/pages/index/page/find'],
       ['育儿论坛', '有问题就来问', '说话', places.forum],
       ['妈妈种草', '用过才推荐', '好物', '/pages/index/page/index'],
       ['大家来投票', '说说你的选择', '清单', places.votes],

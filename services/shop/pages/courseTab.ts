@@ -1,5 +1,5 @@
 import { picture, type Call } from '../../call.ts'
-import { mediaAddress } from '../../media.ts'
+import { mediaAddress, sampleFilm } from '../../media.ts'
 import { experts } from '../data/courses.ts'
 import type { Shop } from '../world.ts'
 import * as block from './blocks.ts'
@@ -73,7 +73,7 @@ export function courseTab(shop: Shop, call: Call): Block[] {
     block.title('跟着做一碗辅食'),
     {
       type: 'video',
-      videolink: mediaAddress('cooking.mp4', call),
+      videolink: mediaAddress(sampleFilm, call),
       videocover: picture(call, 'recipe', '胡萝卜南瓜泥'),
       autoplay: false,
       style: { ...block.inset, height: 198, borderRadius: 12 },

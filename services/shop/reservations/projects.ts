@@ -4,10 +4,11 @@ import type {
   BookingProject,
 } from '../../../src/components/ksvcom/reservations/records.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
-import { hourLength, timeText } from '../../dates.ts'
+import { hoursAgo, timeText } from '../../dates.ts'
 import { portrait } from '../../rest/users.ts'
 import type { World } from '../../world.ts'
 import { aboutArticle } from '../data/articles.ts'
+import { customers } from '../data/neighbours.ts'
 import { projectKinds, projects, type Project } from '../data/projects.ts'
 import { shopSettings } from '../data/settings.ts'
 import { bookingsOf, findProject, formatsOf, placesLeft } from '../orders/kinds/booking.ts'
@@ -16,7 +17,6 @@ import { store } from '../pages/store.ts'
 import { fits, pageOf, refusal, success, type Operation, type ShopTable } from '../protocol.ts'
 
 const featured = [7101, 7103, 7201, 7301].map((id) => findProject(id)!)
-const neighbours = ['小满妈妈', '豆豆爸', '安安妈妈', '糯米妈', '果果奶奶', '乐乐爸爸', '米粒妈妈']
 
 export function createProjectCounts() {
   const counts = projects.map(
@@ -122,8 +122,8 @@ function joiners(project: Project, world: World, call: Call): BookingJoiner[] {
     return { avatar: portrait(account, call), name: account.nickname, at: order.createdAt }
   })
   const others = Array.from({ length: project.booked }, (_, position) => {
-    const name = neighbours[(project.id + position) % neighbours.length]!
-    const at = Date.now() - (5 + position * 17) * hourLength
+    const name = customers[(project.id + position) % customers.length]!
+    const at = hoursAgo(5 + position * 17)
     return { avatar: picture(call, 'person', name), name, at }
   })
   return [...members, ...others]

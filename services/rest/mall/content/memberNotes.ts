@@ -1,3 +1,5 @@
+import { sampleFilm } from '../../../media.ts'
+
 /** What parents wrote. The words of `shows` choose the pictures. */
 export interface NoteDraft {
   id: number
@@ -12,15 +14,13 @@ export interface NoteDraft {
   talk: [comment: string, reply?: string][]
 }
 
-const film = 'cooking.mp4'
-
 const drafts: Omit<NoteDraft, 'id'>[] = [
   {
     author: '1001',
     title: '小柚子的第一口南瓜泥',
     text: '蒸十五分钟压成泥，先皱眉头，然后张嘴要第二勺。',
     shows: ['recipe/南瓜泥'],
-    film,
+    film: sampleFilm,
     goodsId: 126,
     talk: [
       ['皱眉头那一下太可爱了', '我也反复看了好多遍'],
@@ -33,7 +33,7 @@ const drafts: Omit<NoteDraft, 'id'>[] = [
     title: '十分钟做好山药小米粥',
     text: '小米提前泡一晚，山药切小丁，早上一锅出。豆豆能吃一整碗。',
     shows: ['recipe/山药小米粥'],
-    film,
+    film: sampleFilm,
     goodsId: 102,
     talk: [
       ['七个月可以吃吗？', '可以的，打得细一点就好'],
@@ -62,7 +62,7 @@ const drafts: Omit<NoteDraft, 'id'>[] = [
     title: '周末备好一周的辅食',
     text: '胡萝卜、西兰花、牛肉各打一份，冻成小方块，上班日热一热就行。',
     shows: ['recipe/胡萝卜西兰花泥'],
-    film,
+    film: sampleFilm,
     goodsId: 116,
     talk: [['冻的能放多久？', '我一般一周内吃完'], ['上班族妈妈的救星']],
   },
@@ -87,7 +87,7 @@ const drafts: Omit<NoteDraft, 'id'>[] = [
     title: '不加糖的香蕉小松饼',
     text: '一根香蕉一个蛋黄两勺面粉，小火慢慢烙，糖糖抓着自己吃。',
     shows: ['recipe/香蕉松饼'],
-    film,
+    film: sampleFilm,
     talk: [['第一次做就成功了'], ['鸡蛋过敏能换什么', '可以不放，多加点香蕉泥']],
   },
   {
@@ -103,7 +103,7 @@ const drafts: Omit<NoteDraft, 'id'>[] = [
     title: '番茄碎碎面，光盘了',
     text: '番茄去皮炒出沙，面条掰碎煮软，酸酸的很开胃。',
     shows: ['recipe/番茄面'],
-    film,
+    film: sampleFilm,
     goodsId: 102,
     talk: [['大人看着也饿了']],
   },
@@ -127,7 +127,7 @@ const drafts: Omit<NoteDraft, 'id'>[] = [
     title: '苹果泥的三种吃法',
     text: '生刮、蒸熟、拌米粉，小柚子最爱蒸的。',
     shows: ['recipe/苹果泥'],
-    film,
+    film: sampleFilm,
     status: 2,
     talk: [],
   },
