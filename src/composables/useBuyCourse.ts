@@ -1,12 +1,12 @@
 import { nextTick } from 'vue'
 import { globalData } from '@/app-global'
 import { withProfile } from '@/behaviors/getuser-behavior'
-import { useFreeSubscription } from '@/components/ksvcom/buying/checkout/useFreeSubscription'
 import { onShow } from '@/host/hooks'
 import { isFree } from '@/utils/courseKinds'
 import { createOrder } from '@/utils/ksvjs/createOrder'
 import type { Value } from '@/utils/values'
 import { useAction } from './useAction'
+import { useFreeSubscription } from './useFreeSubscription'
 
 interface BuyCourse {
   /** Loads the page's record again: only the shop says whether the course is bought. */

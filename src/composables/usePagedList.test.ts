@@ -5,7 +5,7 @@ import { feedback } from '@/host/feedback'
 import { currentPage } from '@/host/navigation'
 import { toReply } from '@/utils/ksvjs/askShop'
 import { granted, openComponent, refused } from '../../tests/app'
-import { isReady, miss, pullDown, reachEnd, read, tap } from '../../tests/user'
+import { isReady, miss, pullDown, reachEnd, read, tap, tapAtOnce } from '../../tests/user'
 import { usePagedList, type PagedList } from './usePagedList'
 
 type Row = { id: number }
@@ -59,7 +59,8 @@ test('a page without an answer is asked for again, by the next reach or a tap', 
   await answer(rows(0, 10))
   reachEnd()
   await answer(undefined)
-  await tap('等太久了？点击重试')
+  // Scrolling to the button would itself reach the end.
+  await tapAtOnce('等太久了？点击重试')
   await answer(undefined)
   reachEnd()
   await answer(rows(10, 10))

@@ -4,11 +4,11 @@ import { whenSession } from '@/utils/ksvjs/session'
 import { usePagedList } from './usePagedList'
 
 /** The shop's usual list: it starts with its page, and a refusal means that there are no rows. */
-export function useShopList<Row>(fields: () => ShopFields) {
+export function useShopList<Row>(fields: () => ShopFields, { waitsForSession = true } = {}) {
   const list = usePagedList<Row>({
     load: (page) => askShop({ ...fields(), page }),
     refusalMeansNone: true,
   })
-  onLoad(() => whenSession(list.reload))
+  onLoad(() => (waitsForSession ? whenSession(list.reload) : list.reload()))
   return list
 }

@@ -5,6 +5,9 @@ import type { Value } from './values'
 
 export const openGoods = (id?: Value) => navigate('/subpages0/goodDetail/goodDetail', { id })
 
+export const toEvaluateList = (goodid: Value) =>
+  navigate('/subpages0/evaluateList/evaluateList', { goodid })
+
 export const toShopDetail = (id?: Value) => navigate('/pagesA/shopDetail/shopDetail', { id })
 
 export const toLecturerDetail = (id: Value) =>
@@ -12,6 +15,8 @@ export const toLecturerDetail = (id: Value) =>
 
 export const tomemberCard = () =>
   navigate('/subpages/buyMenberCard/buyMenberCard', { title: '开通会员' })
+
+export const walletRecharge = () => navigate('/subpages/walletRecharge/walletRecharge')
 
 export const openPost = (id?: Value) => id && navigate('/subpages/postDetail/postDetail', { id })
 

@@ -1,18 +1,12 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { granted, mother, openApp, refused } from '../../../tests/app'
-import { pickFiles } from '../../../tests/files'
+import { photo, pickFiles } from '../../../tests/files'
 import { choose, open, pick, pullDown, read, tap, type } from '../../../tests/user'
 
 const form = '/pagesA/generalForm/generalForm?id=1'
 const submit = 'applet_submit_form_data'
 const nameField = page.getByRole('textbox', { name: '家长姓名' })
-
-async function photo() {
-  const canvas = new OffscreenCanvas(8, 8)
-  canvas.getContext('2d')
-  return new File([await canvas.convertToBlob()], 'baby.png', { type: 'image/png' })
-}
 
 test('every kind of field is filled in, sent, and empty again', { timeout: 60_000 }, async () => {
   const replies: Record<string, unknown> = { [submit]: null }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { storedOrder } from '@/utils/ksvjs/order'
-import { expecting } from '../../../tests/app'
+import { expecting, takenButLost } from '../../../tests/app'
 import { cashierAsks, openWithOrder } from '../../../tests/checkout'
 import { arrivesAt, choose, miss, read, tap } from '../../../tests/user'
 
@@ -24,6 +24,16 @@ test('a payment that was broken off goes on with the same order', async () => {
   expect(sent('applet_order_confirm')).toMatchObject([{ tid, payType: '1', postFee: '6.00' }])
   expect(sent('applet_order_pay')).toMatchObject([{ tid }, { tid }])
   expect(storedOrder()).toBeUndefined()
+})
+
+test('a payment from the balance whose answer was lost is found, not repeated', async () => {
+  const replies = { applet_order_confirm: takenButLost }
+  const { sent, tid } = await openWithOrder(form, { buys, replies })
+  await choose('余额支付')
+  await tap('立即支付')
+  await arrivesAt('/subpages/bargainOrderDetail/bargainOrderDetail', { id: tid })
+  await read('支付方式：余额支付')
+  expect(sent('applet_order_confirm')).toHaveLength(1)
 })
 
 test('delivered goods need an address', async () => {

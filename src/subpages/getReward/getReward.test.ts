@@ -89,4 +89,16 @@ test('points and a share each bring a chance', spins, async () => {
   await page.getByText('分享', { exact: true }).click()
   await page.getByRole('dialog').getByRole('button', { name: '发送' }).click()
   await expect.element(page.getByText('剩余5次抽奖机会'), spins).toBeVisible()
+  await read('分享成功，获得2积分')
+})
+
+test('the exchange counts the points that were just won', spins, async () => {
+  const services = createServices()
+  services.world.shop.lottery.luck = () => 0
+  openApp(lottery, { stored: mother, services })
+  await tap('点击抽奖')
+  await result('积分已到账')
+  await tap('关闭')
+  await tap('积分兑换抽奖次数')
+  await read('可用积分:348')
 })

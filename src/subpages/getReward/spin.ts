@@ -1,4 +1,4 @@
-export const cellCount = 8
+const cellCount = 8
 
 /** The light's way to a cell: four rounds and on, ever slower from step 26. The last step rests there. */
 export function spinTo(won: number) {

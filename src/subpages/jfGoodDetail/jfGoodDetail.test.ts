@@ -3,9 +3,21 @@ import { page } from 'vitest/browser'
 import { pointsHeld } from '../../../services/shop/members/points.ts'
 import { lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { cashierAsks } from '../../../tests/checkout'
-import { choose, isOn, miss, open, read, tap, tapAtOnce } from '../../../tests/user'
+import {
+  answersArrive,
+  choose,
+  chooseTab,
+  goBack,
+  isOn,
+  miss,
+  open,
+  read,
+  tap,
+  tapAtOnce,
+} from '../../../tests/user'
 
 const detail = '/subpages/jfGoodDetail/jfGoodDetail'
+const mall = '/subpages/signin/signin'
 const trade = 'applet_community_points_trade'
 const jfGoodaddress = {
   id: 1,
@@ -54,6 +66,20 @@ test('an early tap waits for the fee', async () => {
   fee.arrive()
   await read('积分不足')
   expect(sent(trade)).toMatchObject([{ addrid: '1', postFee: '18' }])
+})
+
+test('who goes back while the fee is on its way spends no points', async () => {
+  const fee = lateReply()
+  const replies = { applet_get_post_fee: fee.reply }
+  const { sent } = openApp(mall, { stored: { ...mother, jfGoodaddress }, replies })
+  await chooseTab('商品')
+  await open('手口湿巾便携装')
+  await tap('马上兑换')
+  goBack()
+  await isOn(mall)
+  fee.arrive()
+  await answersArrive()
+  expect(sent(trade)).toEqual([])
 })
 
 test('an exchange without an answer isn’t repeated unasked', async () => {

@@ -2,7 +2,8 @@ import { ref } from 'vue'
 import { todhOrderDetail } from '@/components/ksvcom/points/pages'
 import { useShopPay } from '@/composables/useShopPay'
 import { tellNoAnswer, withLoading } from '@/host/feedback'
-import { onShow } from '@/host/hooks'
+import { onShow, usePage } from '@/host/hooks'
+import { stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
@@ -12,6 +13,7 @@ import { amount, type Value } from '@/utils/values'
 
 /** Exchanges points for one piece of a goods, and pays the money that is due on top of them. */
 export function useExchange(gid: string, isDelivered: () => boolean) {
+  const page = usePage()
   const buys = [{ gid, num: 1 }]
   const curAddress = ref<OrderAddress>()
   /** Of the current address only. */
@@ -46,7 +48,8 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
 
   async function exchange() {
     const delivery = isDelivered() ? await readDelivery() : {}
-    if (!delivery) return
+    // Who went back while the fee was on its way spends no points.
+    if (!delivery || !stack.includes(page)) return
     const reply = await callShop<{ tid?: Value; status?: string }>(
       { map: 'applet_community_points_trade', buys, ...delivery },
       { mask: true },

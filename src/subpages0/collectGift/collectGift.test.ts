@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { giftsSection } from '../../../services/shop/promotions/gifts.ts'
 import { makeMove } from '../../../services/shop/seller/section.ts'
 import { mother, openApp, takenButLost } from '../../../tests/app'
-import { pickFiles } from '../../../tests/files'
+import { pickFiles, pictureFile } from '../../../tests/files'
 import { arrivesAt, open, pullDown, read, tap } from '../../../tests/user'
 
 const route = '/subpages0/collectGift/collectGift'
@@ -36,7 +36,7 @@ test('a submission whose answer was lost shows as taken', async () => {
 })
 
 async function upload() {
-  pickFiles(new File(['picture'], 'list.png', { type: 'image/png' }))
+  pickFiles(pictureFile())
   await open('请在此上传符合要求的截图')
   await tap('从相册中选择')
   await read('重新上传')

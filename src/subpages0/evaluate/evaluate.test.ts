@@ -86,6 +86,7 @@ test.for([null, granted([])])('without a record nothing is sent (%#)', async (re
   await rate('发货速度', 5)
   await rate('服务态度', 5)
   await tap('发表评论')
+  await read('网络不太顺畅')
   await tap('重新加载')
   await expect.poll(() => sent('applet_order_comment')).toHaveLength(2)
   expect(sent('applet_order_comment_save')).toEqual([])

@@ -5,7 +5,7 @@ import { overlays } from '@/host/overlays'
 import { storage } from '@/host/storage'
 import { expecting, granted, lateReply, mother, openApp, refused } from '../../../tests/app'
 import { cashierAsks, openWithOrder } from '../../../tests/checkout'
-import { pickFiles } from '../../../tests/files'
+import { pickFiles, pictureFile } from '../../../tests/files'
 import { choose, goBack, isOn, miss, open, pick, read, standAt } from '../../../tests/user'
 import { answersArrive, tap, tapAtOnce, type, typeAt } from '../../../tests/user'
 
@@ -292,7 +292,7 @@ test('the ID card and the required fields are asked for in their order, and sent
   await tap('上门 请选择时间')
   await pick('08时', '30分')
   await isAsked('照片为必填项')
-  pickFiles(new File(['picture'], 'a.png', { type: 'image/png' }))
+  pickFiles(pictureFile())
   await tap('上传照片')
   await open('从相册中选择')
   await read('点击图片可更换图片')

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { feedback } from '@/host/feedback'
 import { errorPage, home, openApp, refused } from '../../../tests/app'
-import { pickFiles } from '../../../tests/files'
+import { pickFiles, pictureFile } from '../../../tests/files'
 import { chooseImageTap, pickPicture, uploadImages } from './images'
 
 test('pictures go to the shop one by one, and a lost one does not hold the others up', async () => {
@@ -36,7 +36,7 @@ test.for([
 test('a picked picture goes to the shop at once, and a refusal says why', async () => {
   const replies: Record<string, unknown> = {}
   openApp(home, { stored: { uid: '1001' }, replies })
-  pickFiles(new File(['picture'], 'a.png', { type: 'image/png' }))
+  pickFiles(pictureFile())
   const pick = async () => {
     const path = pickPicture()
     await page.getByText('从相册中选择').click()

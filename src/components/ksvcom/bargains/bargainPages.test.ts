@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { createServices } from '../../../../services/index.ts'
 import { expecting, mother, openApp, takenButLost } from '../../../../tests/app'
-import { miss, read, tap } from '../../../../tests/user'
+import { doubleTap } from '../../../../tests/finger'
+import { answersArrive, miss, read, tap } from '../../../../tests/user'
 
 const goods = '/subpages/bargainGoodDetail/bargainGoodDetail'
 const course = '/subpages/bargainDetail/bargainDetail'
@@ -68,6 +69,13 @@ test('a friend’s price is never offered to a visitor whose own bargain hasn’
   await expect.poll(() => sent(detail)).toHaveLength(2)
   await read('帮TA砍价')
   expect(footer()).toEqual([])
+})
+
+test('a double tap on “我要参加” doesn’t reach the button that takes its place', async () => {
+  const { sent } = openApp(`${goods}?id=914`, { stored: mother })
+  await doubleTap(page.getByRole('button', { name: '我要参加' }), () => read('立即砍价'))
+  await answersArrive()
+  expect(sent('applet_bargain_activity_help')).toEqual([])
 })
 
 test('a cut without an answer shows in the progress', async () => {

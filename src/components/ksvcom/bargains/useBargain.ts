@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { useShopShare } from '@/composables/useShopShare'
+import { hideToast } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { withQuery } from '@/host/page'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
@@ -64,6 +65,8 @@ export function useBargain() {
       mid: record.value?.mid,
     })
     if (reply.ok) {
+      // The toast of the joining would cover the result.
+      hideToast()
       cutMessage.value = reply.data?.msg ?? ''
       isShowbargainprice.value = bargainSuccess.value = true
     }

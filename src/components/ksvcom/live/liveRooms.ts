@@ -39,7 +39,7 @@ export function statusLine(room: LiveRoom) {
 }
 
 /** Where the phone has a live player, it knows better than the shop how a room stands by now. */
-export async function askPlayer(roomId: Value) {
+async function askPlayer(roomId: Value) {
   const answer = await miniProgram.getLiveStatus?.(String(roomId)).catch(console.error)
   return answer?.liveStatus
 }

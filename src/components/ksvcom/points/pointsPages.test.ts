@@ -69,9 +69,21 @@ test('the mall lists courses and goods, and keeps its rows on return', async () 
   expect(sent('applet_knowpay_points_goods')).toHaveLength(3)
 })
 
+test('the income doesn’t stand under “支出” when that answer is lost', async () => {
+  const replies = {
+    applet_member_point_list: ({ type }: { type: string }) => (type === '2' ? null : undefined),
+  }
+  openApp('/subpages/integralDetails/integralDetails', { stored: mother, replies })
+  await read('+128')
+  await chooseTab('支出')
+  await read('重新加载')
+  await miss('+128')
+})
+
 test('without a host that counts steps, only the goods show', async () => {
   const { sent } = openApp(steps, { stored: mother })
   await read('手口湿巾便携装')
+  await read('读不到步数')
   await miss('排行榜')
   expect(sent('applet_step_index')).toEqual([])
 })

@@ -1,13 +1,12 @@
 import { ref } from 'vue'
 import { globalData } from '@/app-global'
 import { tellingLoss } from '@/api/reply'
-import { useAction } from '@/composables/useAction'
+import { afterToast, useAction, type Action } from '@/composables/useAction'
 import { showDialog, withLoading } from '@/host/feedback'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { miniProgram } from '@/host/miniProgram'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
-import { pause } from '@/utils/pause'
 import { isRecord } from '@/utils/values'
 import type { StepInfo } from './points'
 
@@ -16,6 +15,7 @@ export function useSteps() {
   const stepInfo = ref<StepInfo>()
   /** The host hasn't refused the steps. */
   let isAuth = true
+  const countsSteps = Boolean(miniProgram.getStepData)
 
   onShow(getStep)
   onPullDownRefresh(readAgain)
@@ -26,7 +26,7 @@ export function useSteps() {
   }
 
   async function getStep() {
-    if (!isAuth || !miniProgram.getStepData) return
+    if (!isAuth || !countsSteps) return
     const steps = await withLoading(askHost(), '获取中···')
     if (!isAuth) return void askForPermission()
     if (!steps?.encryptedData || !steps.iv) return
@@ -56,7 +56,7 @@ export function useSteps() {
     else readAgain()
   }
 
-  const { run: toExchangePoint } = useAction(async (): Promise<void> => {
+  const { run: toExchangePoint } = useAction(async (): ReturnType<Action> => {
     const data = { map: 'applet_step_recharge', step: stepInfo.value?.step }
     const call = request<{ msg?: string }>({
       data,
@@ -65,8 +65,8 @@ export function useSteps() {
     })
     const reply = await tellingLoss(withLoading(call, '兑换中', { mask: true }))
     if (reply.ok) errorTip(reply.data?.msg)
-    if (reply.ok || reply.lost) await pause(1000).then(getStep)
+    if (reply.ok || reply.lost) return afterToast(getStep)
   })
 
-  return { stepInfo, toExchangePoint }
+  return { stepInfo, countsSteps, toExchangePoint }
 }

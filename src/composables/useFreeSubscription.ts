@@ -1,4 +1,4 @@
-import { useShopPay } from '@/composables/useShopPay'
+import { useShopPay } from './useShopPay'
 import { tellNoAnswer } from '@/host/feedback'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { requestOrder } from '@/utils/ksvjs/createOrder'
