@@ -5,7 +5,7 @@ import { globalData } from '@/app-global'
 import { createServices } from '../services/index.ts'
 import { partnersSection } from '../services/shop/affiliates/partners.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { expecting, granted, mother, openApp, refused, takenButLost } from './app'
+import { expecting, granted, journey, mother, openApp, refused, takenButLost } from './app'
 import {
   arrivesAt,
   choose,
@@ -24,7 +24,6 @@ import {
 
 const centre = '/pagesA/distributionCenter/distributionCenter'
 const invitation = '/pagesA/distributionTip/distributionTip?scene=80001'
-const journey = { timeout: 60_000 }
 
 test.for([undefined, takenButLost])(
   'a member applies, and is approved (%s)',

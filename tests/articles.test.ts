@@ -6,13 +6,11 @@ import { doubleTap } from './finger'
 import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, read, tap, type } from './user'
 
 const detail = '/pagesA/informationDetail/informationDetail'
-const patiently = { timeout: 6000 }
-const readSoon = (text: string) => expect.element(page.getByText(text), patiently).toBeVisible()
 
 async function pay(amount: string, notice: string) {
   await cashierAsks(amount)
   await tap('完成付款')
-  await readSoon(notice)
+  await read(notice)
   await tap('确定')
 }
 
@@ -83,7 +81,7 @@ test('a reward from the balance whose answer is lost is looked up, and paid once
   await read('等1人赞赏过')
   const before = world.shop.members.get('1001')!.money
   await reward('8', '余额')
-  await readSoon('打赏成功')
+  await read('打赏成功')
   await read('小柚妈妈等2人赞赏过')
   expect(world.shop.members.get('1001')!.money).toBe(before - 8)
 })
@@ -140,7 +138,7 @@ test('an earlier reward does not pass for one that never arrived', async () => {
   await fillReward('2', '余额')
   Object.assign(replies, { applet_reward_list: undefined, applet_information_post_reward: null })
   await rewardButton.click()
-  await readSoon('暂未查到支付结果')
+  await read('暂未查到支付结果')
 })
 
 test('a reward is never paid on delivery', async () => {

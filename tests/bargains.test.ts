@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
 import { cut } from '../services/shop/bargains/bargainBook.ts'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { sharedTarget } from './sharing'
 import {
@@ -19,7 +19,6 @@ import {
   typeAt,
 } from './user'
 
-const journey = { timeout: 60_000 }
 const detail = '/subpages/bargainGoodDetail/bargainGoodDetail'
 const dialog = () => page.getByRole('dialog')
 

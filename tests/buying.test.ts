@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { choose, goBack, isOn, open, pick, read, tap, typeAt } from './user'
 
 const mall = '/pagesA/shoppingMall/shoppingMall'
-const journey = { timeout: 60_000 }
 
 test('a mother buys from the mall tab, and finds her order paid', journey, async () => {
   const { world } = openApp(mall, { stored: mother })

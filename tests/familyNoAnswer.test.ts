@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { errorPage, home, mother, openApp } from './app'
-import { read, tap } from './user'
+import { errorPage, home, lateReply, mother, openApp } from './app'
+import { open, read, tap } from './user'
 
 const campus = '/pages/index/page/recipe'
 
@@ -19,6 +19,30 @@ test.for([
   delete replies[path]
   await tap('重新加载')
   await expect.poll(() => sent(path)).toHaveLength(2)
+})
+
+test.for([
+  ['/pages/mines/docList', '/v2/Vip/setVipDoctor', ['更换医师']],
+  ['/pages/mines/healthRecords', '/personal/delHealth', ['删除', '确定']],
+  ['/pages/news/addbankcard', '/v2/Commission/delUserCard', ['删除']],
+  ['/pages/detail/sirenyisheng', '/v2/Doctor/advisoryDoctor', ['苏禾']],
+  ['/pages/mines/acceptInvitation', '/v2/Vip/sureBindSuccess', ['接受邀请']],
+  ['/pages/register/bao', '/v2/vip/addUserRole', ['确认']],
+] as const)('%s has a word for a refusal that brings none', async ([route, path, buttons]) => {
+  openApp(route, { stored: mother, replies: { [path]: { code: 500 } } })
+  for (const button of buttons) await open(button)
+  await read('操作没有成功')
+})
+
+test('no tap gets through while a baby is being deleted', async () => {
+  const replies = { '/index.php/v2/Baby/delBaby': lateReply().reply }
+  openApp('/pages/babyinfo/myBaby', { stored: mother, replies })
+  await open('删除')
+  await tap('确定')
+  await read('正在删除中')
+  const add = page.getByRole('button', { name: '添加' }).element()
+  const { x, y, width, height } = add.getBoundingClientRect()
+  expect(add.contains(document.elementFromPoint(x + width / 2, y + height / 2))).toBe(false)
 })
 
 test('the entries of the personal centre are its second column, whatever the first is', async () => {

@@ -18,6 +18,16 @@ export function pickFiles(...files: File[]) {
   return asked
 }
 
+/** A picture that can be drawn and made smaller. */
+export async function photo() {
+  const canvas = new OffscreenCanvas(4, 4)
+  canvas.getContext('2d')
+  return new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })
+}
+
+/** A file that only calls itself a picture: enough for an upload. */
+export const pictureFile = () => new File(['picture'], 'picture.png', { type: 'image/png' })
+
 /** A silent sound of some seconds. A video element plays it too. */
 export function silence(seconds: number) {
   const rate = 8000

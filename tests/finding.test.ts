@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
 import { expecting, mother, openApp, recordIn } from './app'
-import { pickFiles } from './files'
+import { pickFiles, pictureFile } from './files'
 import { chooseTab, goBack, isOn, open, read, tap, type, typeAt } from './user'
 
 const title = '第一次翻身 & #1'
@@ -27,7 +27,7 @@ test(
     const services = createServices()
     const writer = openApp('/pages/index/page/addRelease', { stored: mother, services })
     await expect.element(page.getByRole('button', { name: '发布', exact: true })).toBeDisabled()
-    pickFiles(new File(['1'], '1.png', { type: 'image/png' }))
+    pickFiles(pictureFile())
     await tap('添加图片')
     await read('选择上传类型')
     await tap('图片')

@@ -1,11 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { arrivesAt, choose, chooseTab, miss, open, read, tap } from './user'
 
-const journey = { timeout: 60_000 }
 const timer = () => expect.element(page.getByRole('timer'), { timeout: 5000 })
 
 /** The phone wakes up, some minutes later. */

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
 import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
-import { pickFiles } from './files'
+import { pickFiles, pictureFile } from './files'
 import { doubleTap } from './finger'
 import {
   arrivesAt,
@@ -28,9 +28,6 @@ const myPosts = '/subpages/myPostList/myPostList'
 const detail = '/subpages/postDetail/postDetail'
 const submit = 'applet_community_submit_post'
 
-const readSoon = (text: string) =>
-  expect.element(page.getByText(text), { timeout: 6000 }).toBeVisible()
-const photo = () => new File(['png'], 'baby.png', { type: 'image/png' })
 const write = (text: string) => typeAt('请输入要发布的内容', text)
 
 async function addPictures(...files: File[]) {
@@ -52,7 +49,7 @@ test('one parent publishes a pinned post; another answers, keeps and rewards it;
   await read('帖子内容或图片必须存在')
   await tap('宝宝睡眠')
   await write('婴儿床放哪里好？')
-  await addPictures(photo(), photo())
+  await addPictures(pictureFile(), pictureFile())
   await tap('删除第2张图片')
   await page.getByRole('switch').click()
   await open('选择置顶天数')
@@ -60,7 +57,7 @@ test('one parent publishes a pinned post; another answers, keeps and rewards it;
   await tap('立即发布￥5.00')
   await cashierAsks('5.00')
   await tap('完成付款')
-  await readSoon('发布成功')
+  await read('发布成功')
   await tap('确定')
   await isOn(myPosts)
   await read('婴儿床放哪里好？')
@@ -188,7 +185,7 @@ test('a post waits for its pictures, a refused one is told, and a long press del
     replies: { applet_img_upload: upload.reply },
   })
   await write('今天的晚霞')
-  await addPictures(photo(), new File(['?'], 'film.heic', { type: 'image/heic' }))
+  await addPictures(pictureFile(), new File(['?'], 'film.heic', { type: 'image/heic' }))
   await read('正在上传')
   // The mask over the page gives way on a slow line.
   ;(page.getByRole('button', { name: '立即发布' }).element() as HTMLElement).click()

@@ -1,12 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { sharedTarget } from './sharing'
 import { arrivesAt, choose, chooseTab, goBack, open, read, tap } from './user'
 
-const journey = { timeout: 60_000 }
 const result = '/subpages/groupResult/groupResult'
 
 test('a mother opens a group on a course, and a friend fills it', journey, async () => {

@@ -3,15 +3,14 @@ import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
 import { applicantsSection } from '../services/shop/courses/lecturerEntry.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { lateReply, mother, openApp, refused, takenButLost } from './app'
+import { journey, lateReply, mother, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
-import { pickFiles } from './files'
+import { pickFiles, pictureFile } from './files'
 import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, read, tap, typeAt } from './user'
 
 const list = '/subpages0/lecturerList/lecturerList'
 const apply = '/subpages0/lecturerApply/lecturerApply'
-const journey = { timeout: 60_000 }
-const photo = new File(['photo'], 'photo.png', { type: 'image/png' })
+const photo = pictureFile()
 
 test('a lecturer who is followed on her page is followed in the list too', journey, async () => {
   const { sent } = openApp(list, { stored: mother })

@@ -4,6 +4,7 @@ import CardCarousel from '@/components/ksvcom/memberCards/CardCarousel.vue'
 import {
   expecting,
   granted,
+  journey,
   lateReply,
   mother,
   openApp,
@@ -17,7 +18,6 @@ import { choose, chooseTab, goBack, isOn, miss, open, reachEnd, read, tap, typeA
 const cardPage = '/subpages/buyMenberCard/buyMenberCard'
 const form = '/subpages/memberCardPay/memberCardPay'
 const monthCard = `${form}?id=11&cardName=青柚月卡&price=15&type=2`
-const journey = { timeout: 60_000 }
 
 test('a newcomer takes the free card, and the centre knows her level', journey, async () => {
   const { sent } = openApp('/pagesA/wode/wode', { stored: expecting })

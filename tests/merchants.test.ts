@@ -8,6 +8,7 @@ import {
   errorPage,
   expecting,
   granted,
+  journey,
   lateReply,
   mother,
   openApp,
@@ -15,8 +16,8 @@ import {
   takenButLost,
 } from './app'
 import { cashierAsks } from './checkout'
-import { pickFiles } from './files'
-import { answer, openAsMother, photo } from './orders'
+import { photo, pickFiles } from './files'
+import { answer, openAsMother } from './orders'
 import {
   arrivesAt,
   choose,
@@ -34,7 +35,6 @@ import {
   typeAt,
 } from './user'
 
-const journey = { timeout: 60_000 }
 const directory = '/pagesA/flShoplistTab/flShoplistTab'
 const shopPage = '/pagesA/shopDetail/shopDetail'
 const signUp = '/pagesA/shopSettled/shopSettled'

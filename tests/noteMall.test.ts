@@ -4,11 +4,10 @@ import { stack } from '@/host/navigation'
 import { mallOrdersSection } from '../services/rest/mall/orderBook.ts'
 import { createServices } from '../services/index.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { chooseTab, goBack, isOn, miss, open, pick, read, tap, type, typeAt } from './user'
 
-const journey = { timeout: 60_000 }
 const orders = '/pages/mines/allItem'
 
 test('a first buyer goes from the mall to a parcel received', journey, async () => {

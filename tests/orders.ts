@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { page } from 'vitest/browser'
 import { mother, openApp } from './app'
-import { pickFiles } from './files'
+import { photo, pickFiles } from './files'
 import { tap } from './user'
 
 /** The numbers of some of the mother's sample orders. */
@@ -51,11 +51,4 @@ export async function addPictures(count: number) {
   pickFiles(...Array<File>(count).fill(await photo()))
   await page.getByRole('button', { name: '添加图片' }).first().click()
   await tap('从相册中选择')
-}
-
-/** A picture that the shop accepts. */
-export async function photo() {
-  const canvas = new OffscreenCanvas(4, 4)
-  canvas.getContext('2d')
-  return new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { createApp, defineComponent, h } from 'vue'
-import { useFreeSubscription } from '@/components/ksvcom/buying/checkout/useFreeSubscription'
+import { useFreeSubscription } from '@/composables/useFreeSubscription'
 import { usePayThenSubmit } from '@/composables/usePayThenSubmit'
 import { currentPage, redirect } from '@/host/navigation'
 import { pageKey } from '@/host/hooks'

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { mother, openApp } from './app'
+import { journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { addPictures, answer, barOffers, rate } from './orders'
 import { choose, open, pick, read, standAt, tap, typeAt } from './user'
-
-const journey = { timeout: 60_000 }
 
 test('a mother fetches her order from a store, and her review shows', journey, async () => {
   const { world } = openApp('/pagesA/shoppingMall/shoppingMall', { stored: mother })

@@ -3,14 +3,22 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { navigate } from '@/host/navigation'
 import { questions } from '../services/shop/data/questions.ts'
-import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
+import {
+  expecting,
+  granted,
+  journey,
+  lateReply,
+  mother,
+  openApp,
+  refused,
+  takenButLost,
+} from './app'
 import { arrivesAt, goBack, isOn, miss, open, reachEnd, read, tap } from './user'
 
 const home = '/subpages/questionIndex/questionIndex'
 const game = '/subpages/answerQuestion/answerQuestion'
 const upload = 'applet_subject_upload_answer'
 const useCard = 'applet_subject_fetch_use_card'
-const journey = { timeout: 60_000 }
 
 afterEach(() => void vi.useRealTimers())
 

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { choose, chooseTab, goBack, isOn, miss, open, read, tap, type, typeAt } from './user'
-
-const journey = { timeout: 60_000 }
 
 test('a parent finds a course, buys it, watches it and reviews it', journey, async () => {
   const { world, sent } = openApp('/pages/search/healthSearch', { stored: expecting })

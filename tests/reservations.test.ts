@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { playSeller } from '../services/shop/orders/seller.ts'
-import { granted, lateReply, openApp, refused, takenButLost } from './app'
+import { granted, journey, lateReply, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { answer, barOffers, openAsMother, rowOf, tapInRow } from './orders'
 import {
@@ -20,7 +20,6 @@ import {
   typeAt,
 } from './user'
 
-const journey = { timeout: 60_000 }
 const route = (name: string) => `/subpages/${name}/${name}`
 const form = route('Generalreservationdetailfillorder')
 const list = route('Generalreservationlist')

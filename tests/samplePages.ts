@@ -1,3 +1,5 @@
+import { expecting } from './app'
+
 /** What a page needs to draw a record of the local services. Pages that need nothing aren't listed. */
 export interface SamplePage {
   query?: string
@@ -16,6 +18,31 @@ const orderOf = (name: string) => ({
 
 export const samplePages: Record<string, SamplePage> = {
   // Family, campus, doctors
+  '/pages/register/passwordreset': { query: 'phone=13900139000', shows: '13900139000' },
+  '/pages/index/page/pregnantTips': { query: 'tip=1', stored: expecting, shows: '【' },
+  '/pages/index/page/vaccinesDetails': { query: 'id=1', shows: '预防乙型肝炎' },
+  '/pages/index/page/babyfood': { query: 'coursId=3&course_type=article', shows: '三文鱼土豆泥' },
+  '/pages/babyinfo/babyinfo': { query: 'id=2&type=2', shows: '您的预产期' },
+  '/pages/babyinfo/setbabyinfo': { query: 'id=1', shows: '宝宝昵称' },
+  '/pages/index/page/gardenDetail': { query: 'id=1', shows: '西溪园区' },
+  '/pages/index/page/gardenEnv': { query: 'id=1', shows: '绘本阅读角' },
+  '/pages/index/page/recruitStu': { query: 'storeId=1', shows: '园区紧挨着湿地公园' },
+  '/pages/garden/gardenList': { query: 'store_name_id=1', shows: '积木建构区' },
+  '/pages/garden/gardenActive': { query: 'store_name_id=1', shows: '亲子运动会' },
+  '/pages/garden/weekPlan': { query: 'id=1&classId=1', shows: '周一' },
+  '/pages/garden/notificationList': { query: 'id=1', shows: '家长开放日' },
+  '/pages/garden/Babyrecipe': { query: 'id=1', shows: '午餐' },
+  '/pages/garden/gardenAlbum': { query: 'class_id=1&order_id=1', shows: '班级日常' },
+  '/pages/garden/gardenallalbums': { query: 'class_id=1&order_id=1', shows: '户外时光' },
+  '/pages/garden/gardenallalbumDel': {
+    query: 'id=4&type_name=班级日常&class_id=1&order_id=1',
+    shows: '班级日常',
+  },
+  '/pages/album/allalbumDel': { query: 'id=2&type_name=周末去哪儿', shows: '周末去哪儿' },
+  '/pages/detail/doctorList': { query: 'doctorId=21', shows: '程砚舟' },
+  '/pages/detail/doctorDetailpages': { query: 'detailId=2', shows: '程砚舟' },
+  '/pages/mines/healthplan/healthplan': { query: 'id=1', shows: '含铁米粉' },
+  '/pages/mines/nextAddRecord': { query: 'Reason=夜里咳嗽', shows: '夜里咳嗽' },
   // Courses, goods, orders
   '/pagesA/zlDetail/zlDetail': { query: 'id=2001', shows: '每四周一篇' },
   '/pagesA/audioDetail/audioDetail': { query: 'id=2101', shows: '小月亮找枕头' },
@@ -35,7 +62,7 @@ export const samplePages: Record<string, SamplePage> = {
   '/subpages0/evaluate/evaluate': { query: 'orderid=100000000000010', shows: '触摸布书' },
   '/subpages/feedbackRecord/feedbackRecord': {
     query: 'orderid=100000000000009',
-    shows: '商品不符合退款条件',
+    shows: '尺寸和小床不合适',
   },
   '/subpages0/moreCourse/moreCourse': {
     query: `requestparams=${encodeURIComponent('{"map":"applet_knowpay_index_goods_list","knowType":2}')}`,

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { expecting, mother, openApp } from './app'
+import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { choose, chooseTab, goBack, isOn, open, read, tap } from './user'
 
 const mall = '/pagesA/shoppingMall/shoppingMall'
-const journey = { timeout: 60_000 }
 
 const row = (name: string) => page.getByRole('listitem', { name })
 const shopChoice = page.getByRole('dialog', { name: '选择结算商品' })

@@ -3,7 +3,16 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { makeMove } from '../services/shop/seller/section.ts'
 import { withdrawalsSection } from '../services/shop/wallet/withdrawals.ts'
-import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
+import {
+  expecting,
+  granted,
+  journey,
+  lateReply,
+  mother,
+  openApp,
+  refused,
+  takenButLost,
+} from './app'
 import { cashierAsks, openWithOrder } from './checkout'
 import {
   choose,
@@ -22,7 +31,6 @@ import {
 const wallet = '/subpages/myBank/myBank'
 const recharge = '/subpages/walletRecharge/walletRecharge'
 const withdrawal = '/pagesA/incomeWithdraw/incomeWithdraw'
-const journey = { timeout: 60_000 }
 
 test('income goes to the balance, a recharge on top, and the centre agrees', journey, async () => {
   const { sent } = openApp('/pagesA/wode/wode', { stored: mother })

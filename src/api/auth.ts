@@ -4,7 +4,7 @@ import { storage } from '@/host/storage'
 /** Whether somebody is signed in; if not, the sign-in page opens. */
 export function isLogin() {
   if (getToken()) return true
-  navigate('/pages/register/quickLogin')
+  openQuickLogin()
   return false
 }
 
@@ -15,6 +15,9 @@ export function token(backPage: string, backType: number) {
   relaunch('/pages/register/register', { backtype: backType, backpage: backPage })
   return false
 }
+
+/** Where a visitor is led: the sign-in by a code. */
+export const openQuickLogin = () => navigate('/pages/register/quickLogin')
 
 /** Where the REST service's "not signed in" leads. */
 export const openSignIn = () => navigate('/pages/register/register')

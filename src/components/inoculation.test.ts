@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { currentPage, scrollPage } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { mother, openApp, openComponent } from '../../tests/app'
-import { pickFiles } from '../../tests/files'
+import { pickFiles, pictureFile } from '../../tests/files'
 import inoculation from './inoculation.vue'
 
 const home = '/pages/index/page/inoculation'
@@ -51,7 +51,7 @@ test.for([
 
 test("the baby's own picture can be changed", async () => {
   const { sent } = openApp(home, { stored: mother })
-  pickFiles(new File(['x'], 'baby.png', { type: 'image/png' }))
+  pickFiles(pictureFile())
   await button('更换宝宝照片').click()
   await expect.element(page.getByText('保存成功')).toBeVisible()
   expect(sent('/v2/Inoculation/updateImgs')).toEqual([

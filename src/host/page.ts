@@ -31,8 +31,6 @@ export interface PageEvents {
   backPress: []
   /** What the page above left when it went back. */
   result: [result: unknown]
-  /** The extra button of the page's bar. */
-  barButton: []
   shareAppMessage: [asked: { from: 'menu' | 'button' }]
   shareTimeline: []
 }
@@ -87,7 +85,6 @@ export function createPage(route: RouteEntry, rawQuery: string, id: number): Pag
       pageScroll: [],
       backPress: [],
       result: [],
-      barButton: [],
       shareAppMessage: [],
       shareTimeline: [],
     },
@@ -115,7 +112,7 @@ export function withQuery(target: string, values: QueryValues = {}) {
 }
 
 /** Each value is decoded once, here; a "%" that starts no escape stays as it is. */
-export function parseQuery(text: string): Query {
+function parseQuery(text: string): Query {
   const pairs = text.split('&').filter(Boolean)
   return Object.fromEntries(
     pairs.map((pair) => {

@@ -1,8 +1,9 @@
+import { openSignIn } from '@/api/auth'
 import type { Doctor } from '@/api/doctors'
 import type { RestReply } from '@/api/rest'
 import { useAnswer } from '@/composables/useAnswer'
 import { onShow, usePage } from '@/host/hooks'
-import { currentPage, navigate } from '@/host/navigation'
+import { currentPage } from '@/host/navigation'
 
 /** A doctor's profile, asked for at every show. A visitor is led to the sign-in. */
 export function useDoctorProfile(ask: () => Promise<RestReply<Doctor>>) {
@@ -23,7 +24,7 @@ export function useDoctorProfile(ask: () => Promise<RestReply<Doctor>>) {
   function askToSignIn() {
     if (wasSentToSignIn || page !== currentPage.value) return
     wasSentToSignIn = true
-    navigate('/pages/register/register')
+    openSignIn()
   }
   return { doctordetaildata, status }
 }

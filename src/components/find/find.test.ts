@@ -75,6 +75,12 @@ test('comments that never came do not read as none', async () => {
   await miss('暂时还没有人评论哦~')
 })
 
+test('an answer without a post is not drawn as an empty one', async () => {
+  const replies = { '/index.php/v2/finding/findDetail': { code: 200, data: null } }
+  openApp(article, { stored: mother, replies })
+  await read('暂时没有加载出来')
+})
+
 test('a collected post opens in the recipe page', async () => {
   openApp('/pages/index/page/babyfood?coursId=7001&course_type=article', { stored: mother })
   await read('松开沙发就过去了')

@@ -8,8 +8,7 @@ import { same, type Value } from '@/utils/values'
 const savePath = '/index.php/Personal/upUserMsg'
 
 /** "杭州市" is "杭州", and "石家庄市" is "石家庄". */
-export const shortCity = (name: string) =>
-  name.length > 3 ? name.replace(/市$/, '') : name.slice(0, 2)
+const shortCity = (name: string) => (name.length > 3 ? name.replace(/市$/, '') : name.slice(0, 2))
 
 /** Shows the city that the service keeps; where it keeps none, the phone's. */
 export async function checkCity(shown: Ref<string>) {

@@ -1,18 +1,16 @@
 import type { RestReply } from '@/api/rest'
-import { usePagedList } from '@/composables/usePagedList'
+import { useFeed } from '@/composables/useFeed'
 import { showToast } from '@/host/feedback'
 
-/** A list of the user's traces. The service names no page length: an empty page is the end. */
+/** A list of the user's traces. Its end is told in a toast. */
 export function useOwnList<Row>(
   field: string,
   load: (page: number) => Promise<RestReply<Record<string, Row[]>>>,
   endText = '没有更多了',
 ) {
-  const list = usePagedList<Row, Record<string, Row[]>>({
+  const list = useFeed<Row, Record<string, Row[]>>({
     load,
-    firstPage: 1,
     rowsOf: (data) => data[field],
-    isLast: (rows) => !rows.length,
     refusalMeansNone: true,
     onAnswer({ ok }, page) {
       if (ok && page > 1 && list.isAtEnd) showToast(endText)

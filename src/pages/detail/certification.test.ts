@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { lateReply, mother, openApp } from '../../../tests/app'
-import { pickFiles } from '../../../tests/files'
+import { pickFiles, pictureFile } from '../../../tests/files'
 import { arrivesAt, open, pick, read, tap } from '../../../tests/user'
 
 const submit = () => tap('同意协议并开始创作')
@@ -9,7 +9,7 @@ const agree = () => page.getByRole('checkbox').click()
 const fill = (position: number, text: string) => page.getByRole('textbox').nth(position).fill(text)
 
 async function addPicture(box: string) {
-  pickFiles(new File(['x'], 'paper.png', { type: 'image/png' }))
+  pickFiles(pictureFile())
   await tap(box)
 }
 

@@ -52,7 +52,7 @@ test.for(['inquiry', 'evaluate'])('%s sends a visitor to the sign-in', async (na
 })
 
 test('a rating needs a text, and goes back once it is taken', async () => {
-  const answers = [{ code: 203 }, { code: 200 }]
+  const answers = [{ code: 203, msg: '订单已评价' }, { code: 200 }]
   const path = '/healthy/doctorComment'
   const replies = { [path]: () => answers.shift() }
   const { sent } = openApp('/pages/mines/inquiry', { stored: mother, replies })
@@ -60,8 +60,9 @@ test('a rating needs a text, and goes back once it is taken', async () => {
   await tap('发表评论')
   await read('添加些评论吧~')
   await type('您对本次服务有什么建议？', '很耐心')
-  await page.getByRole('radiogroup', { name: '服务质量' }).getByRole('radio').nth(3).click()
+  await page.getByRole('radiogroup', { name: '服务质量' }).getByLabelText('4星').click()
   await tap('发表评论')
+  await read('订单已评价')
   await tap('发表评论')
   await read('评论成功')
   await isOn('/pages/mines/inquiry')

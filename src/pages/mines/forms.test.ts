@@ -2,13 +2,13 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { feedback } from '@/host/feedback'
 import { lateReply, mother, openApp } from '../../../tests/app'
-import { pickFiles } from '../../../tests/files'
+import { pickFiles, pictureFile } from '../../../tests/files'
 import { miss, open, pick, read, tap, type, typeAt } from '../../../tests/user'
 
 const upload = '/v2/System/uploadFile'
 const feedbackPath = '/v2/User/feedback'
 const application = '/v2/User/improveInformation'
-const photo = new File(['photo'], 'a.png', { type: 'image/png' })
+const photo = pictureFile()
 const uploaded = (url: string) => ({ code: 200, data: [{ url }] })
 const tile = page.getByRole('img', { name: '反馈图片' })
 

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { errorPage, home, lateReply, mother, openApp } from '../../../tests/app'
-import { pickFiles } from '../../../tests/files'
+import { pickFiles, pictureFile } from '../../../tests/files'
 import { goBack, isOn, miss, open, read, readCode, tap, typeAt } from '../../../tests/user'
 
 const mine = '/pages/index/page/mine'
@@ -11,7 +11,7 @@ const settings = '/pages/mines/sheZhi'
 const update = '/personal/updateInfo'
 const check = '/login/checkUserPassword'
 const stored = { ...mother, phone: '13800138000', versionCode: 7 }
-const photo = new File(['photo'], 'me.png', { type: 'image/png' })
+const photo = pictureFile()
 const field = page.getByRole('textbox')
 
 test('from the tab: a new nickname, a new picture, and out', async () => {

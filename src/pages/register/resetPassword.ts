@@ -1,6 +1,6 @@
+import { openSignIn } from '@/api/auth'
 import { jsonField, restSubmit } from '@/api/rest'
 import { showToast } from '@/host/feedback'
-import { navigate } from '@/host/navigation'
 
 interface ResetRecord {
   phone: string
@@ -15,5 +15,5 @@ export async function resetPassword({ phone, newpass, surepass, code }: ResetRec
   const reply = await restSubmit('/login/forgetPassword', jsonField(record))
   if (!reply.ok) return showToast(reply.msg)
   showToast('新密码设置成功', { icon: 'success' })
-  return () => navigate('/pages/register/register')
+  return openSignIn
 }

@@ -68,6 +68,7 @@ test('strips load once, what concerns the family on every show', async () => {
     ['/v2/Healthy/articlesCouseAgeList', { uid, token, type: '1' }],
   ])
 
+  await read('功能食谱')
   await expect.poll(() => document.querySelector('.home [inert]')).toBeNull()
   navigate('/pages/register/xieyi')
   switchTab(home)
