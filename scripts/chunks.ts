@@ -1,14 +1,14 @@
 import type { Plugin, Rolldown } from 'vite'
 import { commonScreens } from '../src/commonScreens.ts'
-import { fileOf, homeRoute, routeOf, signInRoute } from './screenFiles.ts'
+import { earlyFile, fileOf, homeRoute, routeOf, signInRoute } from './screenFiles.ts'
 
 type Graph = Pick<Rolldown.PluginContext, 'getModuleIds' | 'getModuleInfo'>
 
 /**
  * Cuts the app into files by who needs a module. The first rule that fits holds:
  *
- * 1. What the start needs is in the entry, and what the home tab needs in `home`.
- * 2. What one screen or sheet alone needs is in its own file.
+ * 1. What the start needs is in `early` or the entry, and what the home tab needs in `home`.
+ * 2. What one screen or sheet alone needs is in its own file, and so is what is loaded on demand.
  * 3. What the sign-in page needs is in `forms`. What one of the `commonScreens` needs is in the file
  *    of its step if only the shop uses it, else in `basics`.
  * 4. The rest is in the narrowest of: its users' subject, their half of the app, `shared`.
@@ -58,10 +58,13 @@ function planChunks(graph: Graph) {
   const place = (ids: Iterable<string>, chunk: string) => {
     for (const id of ids) if (!plan.has(id)) plan.set(id, chunk)
   }
+  place(neededBy(graph, [earlyFile]), 'early')
   place(['\0rolldown/runtime.js', ...neededBy(graph, entries)], 'app')
   place(neededBy(graph, [fileOf(homeRoute)]), 'home')
 
-  const shared = new Set(modules.map(({ id }) => id).filter((id) => usersOf(id).length > 1))
+  const isOnDemand = (id: string) => lazy.has(id) && !routeOf.has(id)
+  const isShared = (id: string) => !isOnDemand(id) && usersOf(id).length > 1
+  const shared = new Set(modules.map(({ id }) => id).filter(isShared))
   const sharedBy = (screens: string[]) =>
     [...neededBy(graph, screens.map(fileOf))].filter((id) => shared.has(id))
   const isShopOnly = (id: string) => usersOf(id).every(isShopScreen)

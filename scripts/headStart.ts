@@ -21,22 +21,41 @@ export const headStart: Plugin = {
   },
   transformIndexHtml(html, { bundle = {}, chunk: entry }) {
     const files = Object.values(bundle)
-    const home = files.filter((file) => file.type === 'chunk').find(({ name }) => name === 'home')!
-    const scripts = [home.fileName, ...home.imports].filter((name) => name !== entry?.fileName)
+    const chunks = files.filter((file) => file.type === 'chunk')
+    const [early, home] = ['early', 'home'].map((name) => chunks.find((it) => it.name === name)!)
+    const scripts = [home!.fileName, ...home!.imports].filter(
+      (name) => name !== entry?.fileName && !entry?.imports.includes(name),
+    )
     const fonts = files.map(({ fileName }) => fileName).filter((name) => name.endsWith('.woff2'))
     const [link = ''] = html.match(styleSheet) ?? []
     return {
       // From the body, the sheet holds up the script but not the start screen above it.
       html: html.replace(link, '').replace('</body>', `${link}\n  </body>`),
       tags: [
-        ...scripts.map((name) => early(name, { rel: 'modulepreload' })),
-        ...fonts.map((name) => early(name, { rel: 'preload', as: 'font', fetchpriority: 'low' })),
+        atOnce(early!.fileName),
+        ...scripts.map((name) => preload(name, { rel: 'modulepreload' })),
+        ...fonts.map((name) => preload(name, { rel: 'preload', as: 'font', fetchpriority: 'low' })),
       ],
     }
   },
 }
 
-function early(file: string, attrs: Record<string, string>): HtmlTagDescriptor {
+/** Runs as soon as it has come, without waiting for the entry. */
+function atOnce(file: string): HtmlTagDescriptor {
+  return {
+    tag: 'script',
+    attrs: {
+      type: 'module',
+      async: true,
+      fetchpriority: 'high',
+      crossorigin: true,
+      src: `./${file}`,
+    },
+    injectTo: 'head',
+  }
+}
+
+function preload(file: string, attrs: Record<string, string>): HtmlTagDescriptor {
   return {
     tag: 'link',
     attrs: { ...attrs, crossorigin: true, href: `./${file}` },

@@ -6,6 +6,8 @@ const source = normalizePath(fileURLToPath(new URL('../src', import.meta.url)))
 
 export const fileOf = (route: string) => `${source}${route}.vue`
 
+export const earlyFile = `${source}/early.ts`
+
 export const homeRoute = routes[0]!.path
 export const signInRoute = '/pages/register/register'
 

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { granted, home, openApp, refused } from '../../tests/app'
-import { pickFiles } from '../../tests/files'
+import { pickFiles, pictureFile } from '../../tests/files'
 import { miss, read, tap, type } from '../../tests/user'
 import { getUserInfo, withBuyerProfile, withProfile } from './getuser-behavior'
 
@@ -68,7 +68,7 @@ test('in the app the member writes the profile, and a refusal keeps what was wri
   await tap('保存')
   await read('请输入昵称')
   await type('昵称', '柚子')
-  pickFiles(new File(['picture'], 'me.png', { type: 'image/png' }))
+  pickFiles(pictureFile())
   await tap('更换头像')
   await tap('从相册中选择')
   await expect.poll(() => document.querySelector('.avatar img')?.outerHTML).toContain('/shop/')

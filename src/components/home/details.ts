@@ -1,4 +1,4 @@
-import { getUid, isLogin } from '@/api/auth'
+import { getUid, isLogin, openQuickLogin } from '@/api/auth'
 import { navigate } from '@/host/navigation'
 import type { Value } from '@/utils/values'
 import type { Recipe } from './records'
@@ -16,5 +16,5 @@ export function openRecipe({ id, typeName }: Recipe) {
 /** Here the stored id, not the token, tells a user from a visitor. */
 export function openRecipeOrSignIn(recipe: Recipe) {
   if (getUid()) openRecipe(recipe)
-  else navigate('/pages/register/quickLogin')
+  else openQuickLogin()
 }
