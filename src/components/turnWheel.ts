@@ -1,3 +1,5 @@
+import type { VNode } from 'vue'
+
 /** Lets the arrow keys turn the wheels of a picker, which by themselves take taps only. */
 export function turnWheel(event: KeyboardEvent) {
   const wheel = (event.target as Element).closest('.van-picker-column')
@@ -15,3 +17,8 @@ export function turnWheel(event: KeyboardEvent) {
 
 const chosenIn = (wheel?: Element | null) =>
   wheel?.querySelector('.van-picker-column__item--selected')
+
+/** A wheel's options are buttons, which a screen reader doesn't expect in a list. */
+export function groupWheels({ el }: VNode) {
+  for (const wheel of (el as Element).querySelectorAll('ul')) wheel.role = 'group'
+}
