@@ -15,7 +15,7 @@ export interface Purchase {
   count: number
 }
 
-/** An order of the app's own mall: one goods in one specification. */
+/** An order of the app's own mall: one goods in one variant. */
 export interface Order extends Purchase {
   number: string
   uid: string

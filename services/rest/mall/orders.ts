@@ -31,7 +31,7 @@ const journey: [hours: number, status: string][] = [
 ]
 
 export const mallOrders: Operations = {
-  /** The goods of the day come with the `shop_id` 1, and their own id in place of a specification's. */
+  /** The goods of the day come with the `shop_id` 1, and their own id in place of a variant's. */
   '/v2/Orders/addShopsToOrder'(fields, world) {
     const { uid } = signedIn(fields, world, fields.token ? 403 : 203)
     const isOfTheDay = fields.shop_id === '1'

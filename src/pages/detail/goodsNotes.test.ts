@@ -8,7 +8,7 @@ const note = (id: number) => `/pages/detail/imgText?imgTextId=${id}`
 const orderPath = '/v2/Orders/addShopsToOrder'
 const inSheet = (name: string) => page.getByRole('dialog').getByRole('button', { name })
 
-test('another specification keeps the count, and a double tap orders once', async () => {
+test('another variant keeps the count, and a double tap orders once', async () => {
   const { sent } = openApp(note(105), { stored: mother })
   await tap('立即购买')
   await tap('减少数量')
@@ -72,7 +72,7 @@ test('the goods of the day are ordered from the shop 1', async () => {
   expect(sent(orderPath)).toMatchObject([{ shop_id: '1', model_id: '105' }])
 })
 
-test('nothing is ordered before the specifications have come', async () => {
+test('nothing is ordered before the variants have come', async () => {
   const late = lateReply()
   const replies = { '/v2/good/goodsDetails': late.reply }
   const { sent } = openApp(note(101), { stored: mother, replies })

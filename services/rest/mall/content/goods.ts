@@ -21,7 +21,7 @@ export interface GoodsDraft {
   name: string
   type: number
   shop: string
-  /** The price of each specification. */
+  /** The price of each variant. */
   specs: Record<string, number>
   film?: string
 }
