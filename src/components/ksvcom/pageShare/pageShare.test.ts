@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { onShareAppMessage } from '@/host/hooks'
 import { overlays } from '@/host/overlays'
-import { openComponent } from '../../../../tests/app'
+import { granted, openComponent } from '../../../../tests/app'
 import pageShare from './pageShare.vue'
 
 afterEach(() => void overlays.splice(0))
@@ -85,8 +85,12 @@ test.for([
 ] as const)(
   'the shop\'s poster with the type "%s" can be saved: %s',
   async ([posterType, panel]) => {
-    await openHost((share) => share.showPoster(), { posterType })
-    await expect.element(page.getByRole('dialog').getByRole('img').first()).toBeInTheDocument()
+    // The preview drops a picture that doesn't load, as none of the test's own shop would.
+    const shareImg = '/local/pictures/goods/a.svg'
+    const replies = { [requestData.map]: granted({ shareImg }) }
+    await openHost((share) => share.showPoster(), { posterType }, { replies })
+    const picture = page.getByRole('dialog').getByRole('img').first()
+    await expect.element(picture).toHaveAttribute('src', shareImg)
     expect(page.getByRole('button', { name: '保存图片' }).elements()).toHaveLength(panel ? 1 : 0)
   },
 )
