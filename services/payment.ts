@@ -33,6 +33,11 @@ export function signShopOrder(order: NewOrder, call: Call, world: World): Record
   return { ...Object.fromEntries(new URLSearchParams(text)), json: text }
 }
 
+/** Nothing more can be paid for an order that is over. */
+export function withdrawPayments(number: string, { payments }: World) {
+  for (const [sign, order] of payments) if (order.number === number) payments.delete(sign)
+}
+
 /** The cashier reports a payment here. Reported twice, an order is still paid once. */
 export function payOrder({ fields }: Call, world: World) {
   const order = world.payments.get(fields.sign ?? '')

@@ -1,5 +1,6 @@
 import type { CustomForm, FormField } from '../../src/components/ksvcom/forms/records.ts'
 import { readRecords } from '../json.ts'
+import { answerText } from './answers.ts'
 import { done, membersOnly, refusal, success, type ShopTable } from './protocol.ts'
 import type { SellerSection } from './seller/section.ts'
 
@@ -34,10 +35,16 @@ const form = {
   ],
 } satisfies CustomForm
 
-/** The newest first. An answer is its field's title and value. */
-export const createForms = () => ({
-  formEntries: [] as { uid: string; answers: string[]; isRead?: boolean }[],
-})
+interface FormEntry {
+  uid: string
+  /** Each with its field's title, for the seller to read. */
+  answers: string[]
+  pictures: string[]
+  isRead?: boolean
+}
+
+/** The newest first. */
+export const createForms = () => ({ formEntries: [] as FormEntry[] })
 
 export const forms: ShopTable = {
   applet_custom_form: ({ id }) => (id === String(form.id) ? success(form) : refusal('表单不存在')),
@@ -47,12 +54,15 @@ export const forms: ShopTable = {
     const values = readRecords(data).map(({ value }) => (value === '[]' ? '' : value))
     const missing = form.formData.find(({ require }, place) => require === 'true' && !values[place])
     if (missing) return refusal(`请填写${missing.data.title}`)
-    const answers = form.formData.flatMap(({ data }, place) =>
-      values[place] ? `${data.title}：${values[place]}` : [],
-    )
+    const answers = form.formData.flatMap(({ type, data }, place) => {
+      const value = type === 'upload' ? '' : values[place]
+      return value ? `${data.title}：${answerText(type, value)}` : []
+    })
+    const pictures = values.filter((value = '') => shop.files.has(value)) as string[]
+    const sameAs = (one: FormEntry) =>
+      one.uid === uid && `${[one.answers, one.pictures]}` === `${[answers, pictures]}`
     // The same entry once more comes from somebody whose first answer was lost.
-    if (!shop.formEntries.some((one) => one.uid === uid && `${one.answers}` === `${answers}`))
-      shop.formEntries.unshift({ uid, answers })
+    if (!shop.formEntries.some(sameAs)) shop.formEntries.unshift({ uid, answers, pictures })
     return done('提交成功')
   }),
 }
@@ -63,6 +73,7 @@ export const formsSection: SellerSection = {
     formEntries.flatMap((entry, place) => {
       const [title = '', ...notes] = entry.answers
       const moves = { 已联系: () => (entry.isRead = true) }
-      return entry.isRead ? [] : { id: formEntries.length - place, title, notes, moves }
+      const { pictures, isRead } = entry
+      return isRead ? [] : { id: formEntries.length - place, title, notes, pictures, moves }
     }),
 }

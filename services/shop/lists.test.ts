@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { samples } from '../../src/components/mall/samples.ts'
 import { openServices } from '../../tests/services.ts'
 
 test.for([
@@ -15,8 +16,22 @@ test.for([
   expect(values).toEqual(values.toSorted((one, other) => direction * (one - other)))
 })
 
-test('every hot word finds a course', async () => {
+test.for([
+  ['', 'applet_knowpay_search', 'name'],
+  ['', 'applet_knowpay_expert_list', 'keyword'],
+  ['1', 'applet_community_shop_list', 'name'],
+  ['2', 'applet_community_post_list', 'keyword'],
+  ['3', 'applet_community_goods_list', 'keyword'],
+] as const)('every hot word of the search %s finds something by %s', async ([type, map, field]) => {
   const { ask } = openServices()
-  for (const name of (await ask('applet_community_hot_search')).data)
-    expect((await ask('applet_knowpay_search', { name })).data.total, name).toBeGreaterThan(0)
+  for (const word of (await ask('applet_community_hot_search', { type })).data) {
+    const { data } = await ask(map, { type: 'all', [field]: word })
+    expect(data.total ?? data.length, word).toBeGreaterThan(0)
+  }
+})
+
+test('what the search of the notes suggests finds goods', async () => {
+  const { post } = openServices()
+  for (const search of [samples.searchHint, ...samples.searchWords])
+    expect((await post('/v2/Goodindex/index', { search })).data.length, search).toBeGreaterThan(0)
 })

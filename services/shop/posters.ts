@@ -8,9 +8,10 @@ import { courseKind } from './courses/knowledge.ts'
 import { findExpert } from './courses/lecturers.ts'
 import { findCourse } from './courses/lessons.ts'
 import { shopSettings } from './data/settings.ts'
-import { findGoods } from './goods/catalogue.ts'
+import { findGoods, priceOf } from './goods/catalogue.ts'
 import { findMember } from './identity.ts'
 import { places } from './pages/places.ts'
+import { coursePrice } from './prices.ts'
 import {
   fileAddress,
   refusal,
@@ -72,15 +73,17 @@ function about(name: string, route: string, id = '', idName = 'id'): Subject {
 
 function goodsSubject(id: string, world: World): Subject | undefined {
   const goods = findGoods(id, world)
-  return goods && { ...goods, kind: 'goods', page: places.goods(goods.id) }
+  if (!goods) return
+  const { id: gid, name } = goods
+  return { name, kind: 'goods', price: priceOf({ goods }), page: places.goods(gid) }
 }
 
 function courseSubject(id: string, shop: Shop): Subject | undefined {
   const course = findCourse(id, shop)
   if (!course) return
-  const { name, type, price, points } = course
+  const { name, type, points } = course
   const page = places.course(type, course.id)
-  return { name, kind: courseKind(course), price: points ? undefined : price, page }
+  return { name, kind: courseKind(course), price: points ? undefined : coursePrice(course), page }
 }
 
 /** Gives the finished poster, and its parts for the pages that draw their own. */

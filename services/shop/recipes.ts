@@ -10,7 +10,7 @@ import type { World } from '../world.ts'
 import { courseCover } from './courses/knowledge.ts'
 import { recipeCategories, recipeDrafts } from './data/recipes.ts'
 import { cartCount } from './goods/cart.ts'
-import { coverOf, findGoods, priceOf } from './goods/catalogue.ts'
+import { coverOf, findGoods, formerPriceOf, priceOf } from './goods/catalogue.ts'
 import { findMember } from './identity.ts'
 import { coursePrice } from './prices.ts'
 import { done, fits, membersOnly, pageOf, refusal, success, type ShopTable } from './protocol.ts'
@@ -100,7 +100,7 @@ function linkedItems(recipe: KeptRecipe, member: Member | undefined, world: Worl
       brief: goods.brief,
       cover: coverOf(goods, call),
       price: priceOf({ goods }, member).toFixed(2),
-      oldPrice: goods.oldPrice.toFixed(2),
+      oldPrice: formerPriceOf({ goods }).toFixed(2),
       stock: goods.stock,
       hasFormat: Boolean(goods.options),
     }))

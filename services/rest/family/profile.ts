@@ -2,7 +2,7 @@ import type { Fields } from '../../call.ts'
 import { readDate, today } from '../../dates.ts'
 import type { Baby, User, World } from '../../world.ts'
 import { Refusal, type Operations } from '../operations.ts'
-import { knownUser, signedIn, userById } from '../users.ts'
+import { knownUser, signedIn } from '../users.ts'
 import { addBaby, babiesOf, currentBaby, makeCurrent, readBirthday, requireBaby } from './family.ts'
 import { dueDateOf, isRunning, readDueDate } from './pregnancy.ts'
 
@@ -94,10 +94,10 @@ export const profile: Operations = {
     return { code: 200, msg: '保存成功' }
   },
 
-  '/Personal/upUserMsg'({ uid, city }, world) {
-    const user = userById(uid, world)
-    if (!user || !city) throw new Refusal('缺少参数')
-    user.city = city
+  '/Personal/upUserMsg'(fields, world) {
+    const user = knownUser(fields, world)
+    if (!fields.city) throw new Refusal('请选择城市')
+    user.city = fields.city
     return { code: 200, msg: '保存成功' }
   },
 }

@@ -11,6 +11,7 @@ import { knownUser, provenUser } from '../users.ts'
 import { goodsTypes } from './content/goods.ts'
 import { shops, trades } from './content/neighbours.ts'
 import {
+  goodsNameOf,
   goodsNotes,
   goodsShownBy,
   picturesOf,
@@ -114,6 +115,12 @@ function firstTypes(_fields: Fields, _world: World, call: Call) {
   return { code: 200, data }
 }
 
+/** The goods that a member's note sells: its own words don't name them. */
+function goodsLinkedBy(note: Note, world: World) {
+  const sold = goodsShownBy(note, world)
+  return sold === note ? undefined : sold
+}
+
 /** A member's note has the price and the sales of the goods that it links, or none. */
 function figuresOf(note: Note, world: World) {
   const goods = goodsShownBy(note, world)?.goods
@@ -122,9 +129,10 @@ function figuresOf(note: Note, world: World) {
 
 export function toFeedRow(note: Note, viewer = '', world: World, call: Call): GoodsNoteRow {
   const { nickname, photo } = personOf(note.author, world, call)
+  const linked = goodsLinkedBy(note, world)
   return {
     id: note.id,
-    goodname: note.title,
+    goodname: linked ? `${note.title}（${goodsNameOf(linked)}）` : note.title,
     image: picturesOf(note, call)[0],
     video_address: videoOf(note, call),
     islike: Number(note.likes.has(viewer)),
@@ -159,11 +167,14 @@ function answerNote(fields: Fields, world: World, call: Call) {
   const viewer = provenUser(fields, world)?.uid
   const note = requireNote(fields.goods_id ?? fields.id, viewer, world)
   const sold = goodsShownBy(note, world)
+  const linked = goodsLinkedBy(note, world)
   const { nickname, photo } = personOf(note.author, world, call)
+  const lines = [note.title, note.text, linked && `同款：${goodsNameOf(linked)}`]
   const data = {
     goodDetail: {
-      id: note.id,
-      goodname: [note.title, note.text].filter(Boolean).join('\n'),
+      // What is ordered, and shown while it is: a member's pictures are of the child.
+      id: sold?.id ?? note.id,
+      goodname: lines.filter(Boolean).join('\n'),
       shop_id: note.author,
       video_address: videoOf(note, call),
       image: picturesOf(note, call).join(','),
@@ -190,7 +201,7 @@ function relatedTo(sold: GoodsNote | undefined, note: Note, world: World) {
 }
 
 function describe(note: GoodsNote, call: Call) {
-  const [subject = ''] = note.title.split('，')
+  const subject = goodsNameOf(note)
   const pictures = [
     picture(call, 'tile', `店主力荐|${subject}`),
     picture(call, 'goods', `${subject}柚子黄`),

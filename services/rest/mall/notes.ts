@@ -163,6 +163,9 @@ const sellsGoods = (note?: Note): note is GoodsNote => Boolean(note?.goods)
 
 export const goodsNotes = (world: World) => publishedNotes(world).filter(sellsGoods)
 
+/** The goods without the praise: a shop's title goes on after a comma. */
+export const goodsNameOf = ({ title }: GoodsNote) => title.split('，')[0]!
+
 /** The goods note that a note is, or links. */
 export function goodsShownBy({ goodsId }: Note, world: World) {
   const note = noteById(goodsId, world)

@@ -1,12 +1,13 @@
 import { dayLength } from '../../dates.ts'
 import { newId } from '../../ids.ts'
+import { withdrawPayments } from '../../payment.ts'
 import type { SellerEntry, SellerSection } from '../../shop/seller/section.ts'
 import type { World } from '../../world.ts'
 import { Refusal } from '../operations.ts'
 import { userById } from '../users.ts'
-import type { Goods, GoodsNote, Note } from './notes.ts'
+import { goodsNameOf, type Goods, type GoodsNote, type Note } from './notes.ts'
 
-export const states = { unpaid: 1, paid: 2, shipped: 3, finished: 5, cancelled: 6 }
+export const states = { unpaid: 1, paid: 2, shipped: 3, refunded: 4, finished: 5, cancelled: 6 }
 export const refunds = { none: 0, asked: 1, granted: 2, refused: 3 }
 
 export interface Purchase {
@@ -27,8 +28,6 @@ export interface Order extends Purchase {
 }
 
 export const totalOf = ({ spec, count }: Purchase) => (spec.price * count).toFixed(2)
-
-export const goodsNameOf = ({ note }: Purchase) => note.title.split('，')[0]!
 
 export const waybillOf = ({ number, shippedAt }: Order) =>
   shippedAt ? `YZ${number.slice(-12)}` : ''
@@ -58,6 +57,18 @@ export function createOrders(notes: Note[]) {
       shippedAt: days && Date.now() - days * dayLength,
     }
   })
+}
+
+/** Goods that never left go back on the shelf. */
+function refund(order: Order) {
+  if (order.status === states.paid) order.spec.stock += order.count
+  Object.assign(order, { status: states.refunded, refund: refunds.granted })
+}
+
+/** A cashier that is still open takes nothing for it any more. */
+function cancel(order: Order, world: World) {
+  order.status = states.cancelled
+  withdrawPayments(order.number, world)
 }
 
 /** The code is not 203, which a goods note takes for the call to sign in. */
@@ -92,25 +103,25 @@ export const mallOrdersSection: SellerSection = {
     world.mall.orders
       .map((order) => ({
         id: order.number,
-        title: `${goodsNameOf(order)} ${order.spec.name}×${order.count} ￥${totalOf(order)}`,
+        title: `${goodsNameOf(order.note)} ${order.spec.name}×${order.count} ￥${totalOf(order)}`,
         notes: [
           `${order.number} ${userById(order.uid, world)?.nickname}`,
           ...(order.refund === refunds.asked ? [`申请退款：${order.reason}`] : []),
         ],
-        moves: movesFor(order),
+        moves: movesFor(order, world),
       }))
       .filter(({ moves }) => Object.keys(moves).length),
 }
 
-function movesFor(order: Order): SellerEntry['moves'] {
+function movesFor(order: Order, world: World): SellerEntry['moves'] {
   const change = (changes: Partial<Order>) => () => Object.assign(order, changes)
   if (order.refund === refunds.asked)
     return {
-      同意退款: change({ refund: refunds.granted }),
+      同意退款: () => refund(order),
       拒绝退款: change({ refund: refunds.refused }),
     }
-  if (order.status === states.unpaid) return { 让它超时: change({ status: states.cancelled }) }
-  if (order.status === states.paid && order.refund !== refunds.granted)
+  if (order.status === states.unpaid) return { 让它超时: () => cancel(order, world) }
+  if (order.status === states.paid)
     return { 发货: change({ status: states.shipped, shippedAt: Date.now() }) }
   return {}
 }

@@ -5,9 +5,8 @@ import { signOrder } from '../../payment.ts'
 import type { World } from '../../world.ts'
 import { pageOf, Refusal, type Operations } from '../operations.ts'
 import { signedIn } from '../users.ts'
-import { goodsShownBy, noteById, picturesOf } from './notes.ts'
+import { goodsNameOf, goodsShownBy, noteById, picturesOf } from './notes.ts'
 import {
-  goodsNameOf,
   markPaid,
   placeOrder,
   refunds,
@@ -80,9 +79,9 @@ export const mallOrders: Operations = {
   /** What is refunded is what was paid, whatever `amount` says. */
   '/label/orderRefund'(fields, world) {
     const order = ownOrder(fields.order_id, fields, world)
+    if (order.status === states.refunded) throw new Refusal('该订单已退款')
     if (![states.paid, states.shipped].includes(order.status)) throw new Refusal('该订单不能退款')
     if (order.refund === refunds.asked) throw new Refusal('已申请退款，请等待商家处理')
-    if (order.refund === refunds.granted) throw new Refusal('该订单已退款')
     Object.assign(order, { refund: refunds.asked, reason: fields.text ?? '' })
     return { code: 200, msg: '退款申请已提交' }
   },
@@ -158,12 +157,12 @@ function signOlder(fields: Fields, world: World, call: Call) {
 }
 
 function sign(order: Order, world: World, call: Call) {
-  const bill = { subject: goodsNameOf(order), amount: totalOf(order), number: order.number }
+  const bill = { subject: goodsNameOf(order.note), amount: totalOf(order), number: order.number }
   return { code: 200, data: signOrder({ ...bill, onPaid: () => markPaid(order) }, call, world) }
 }
 
 function goodsOf(order: Order, call: Call) {
-  return { image: picturesOf(order.note, call)[0], goodname: goodsNameOf(order) }
+  return { image: picturesOf(order.note, call)[0], goodname: goodsNameOf(order.note) }
 }
 
 function toRow(order: Order, call: Call): OrderRow {
@@ -171,7 +170,7 @@ function toRow(order: Order, call: Call): OrderRow {
   return {
     ...{ id: number, order_id: number, order_no: number, total_no: number },
     ...goodsOf(order, call),
-    title: goodsNameOf(order),
+    title: goodsNameOf(order.note),
     price: totalOf(order),
     status,
     is_refund: refund,

@@ -10,6 +10,8 @@ export const noteReviewSection: SellerSection = {
         id: note.id,
         title: note.title,
         notes: [`${userById(note.author, world)?.nickname}：${note.text}`],
+        // The others are drawn from words.
+        pictures: note.pictures.filter((picture) => /^https?:/.test(picture)),
         moves: { 通过: () => (note.status = 1), 不通过: () => (note.status = 3) },
       })),
 }

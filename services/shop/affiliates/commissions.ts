@@ -8,7 +8,7 @@ import { picture } from '../../call.ts'
 import { timeText } from '../../dates.ts'
 import { courseCover, coursesOnSale } from '../courses/knowledge.ts'
 import { shopSettings } from '../data/settings.ts'
-import { coverOf } from '../goods/catalogue.ts'
+import { coverOf, priceOf } from '../goods/catalogue.ts'
 import { statusNoteOf } from '../orders/orders.ts'
 import { coursePrice } from '../prices.ts'
 import { membersOnly, pageOf, success, type ShopTable } from '../protocol.ts'
@@ -43,6 +43,7 @@ export const commissions: ShopTable = {
     const terms = { ratioType: 2, ratio0, ratio1, ratio2, ratio3, threeLevel: teamLevels }
     const goods = goodsOnSale(shop).map((goods) => ({
       ...goods,
+      price: priceOf({ goods }),
       knowpayType: 0,
       cover: coverOf(goods, call),
     }))
@@ -71,7 +72,7 @@ export const commissions: ShopTable = {
         gid: goods.id,
         name: goods.name,
         cover: coverOf(goods, call),
-        profit: (goods.price * shopSettings.commission).toFixed(2),
+        profit: (priceOf({ goods }) * shopSettings.commission).toFixed(2),
         shareNum: Math.ceil(goods.sold / 12),
       })),
     ),

@@ -77,6 +77,12 @@ export function priceOf({ goods, variant }: { goods: Goods; variant?: Variant },
   return goods.hasMemberPrice && member?.hasCard ? memberPrice(price) : roundToFen(price)
 }
 
+/** What stands struck through beside the price, 0 for nothing: in a running sale the usual price. */
+export function formerPriceOf({ goods, variant }: { goods: Goods; variant?: Variant }) {
+  const former = runningSale(goods) ? goods.price : goods.oldPrice
+  return former ? roundToFen(former + (variant?.extra ?? 0)) : 0
+}
+
 /** Why so many pieces can't be bought; nothing when they can. */
 export function obstacleTo({ goods, variant }: Item, num: number) {
   if (goods.isWithdrawn) return '商品已下架'
@@ -101,7 +107,7 @@ export function goodsListRow(goods: Goods, member: Member | undefined, call: Cal
     name: goods.name,
     cover: coverOf(goods, call),
     price: priceOf({ goods }, member).toFixed(2),
-    oriPrice: goods.oldPrice.toFixed(2),
+    oriPrice: formerPriceOf({ goods }).toFixed(2),
     sold: goods.sold,
     soldShow: 1,
     seckill: runningSale(goods) ? 1 : 0,

@@ -19,6 +19,32 @@ test.for([
   expect((await ask('applet_cart_list', who)).data[0].price).toBe(price)
 })
 
+test('a goods has one price and one former price, wherever it shows', async () => {
+  const { ask } = openServices()
+  const { data: rows } = await ask('applet_goods_list', { goodsNum: '99' })
+  for (const { id: gid, price, oriPrice, name } of rows) {
+    const [detail, poster] = await Promise.all(
+      ['applet_goods_details_poster', 'applet_goods_detail'].map((map) => ask(map, { gid })),
+    ).then(([poster, detail]) => [detail.data, poster.data])
+    expect([detail.price, detail.oriPrice, Number(poster.price)], name).toEqual([
+      ...[price, oriPrice, Number(price)],
+    ])
+  }
+
+  const pages = await Promise.all([
+    ask('applet_mall_limit_goods', { category: '0' }),
+    ask('applet_bargain_activity_list', { timeStatus: '2' }),
+    ask('applet_mall_group_list'),
+  ])
+  const promoted = pages.flatMap(({ data }) => data.goods ?? data)
+  expect(promoted.length).toBeGreaterThan(25)
+  for (const { name, gprice, price, oriPrice } of promoted) {
+    const usual = rows.find((row: { name: string }) => row.name === name)
+    const former = Number(usual.oriPrice) || Number(usual.price)
+    expect(Number(gprice ? price : oriPrice), name).toBe(former)
+  }
+})
+
 test.for([
   [{ gid: pillow.gid, num: '1' }, '商品或规格不存在'],
   [{ ...pillow, num: '-1' }, '请输入正确的商品数量'],

@@ -15,6 +15,7 @@ import { cartCount } from './cart.ts'
 import {
   coverOf,
   findGoods,
+  formerPriceOf,
   merchantOf,
   priceOf,
   type StockedGoods,
@@ -76,7 +77,7 @@ export function description(goods: StockedGoods, call: Call) {
 
 function prices(goods: StockedGoods, member: Member | undefined) {
   const [minPrice, maxPrice] = range(goods, (variant) => priceOf({ goods, variant }, member))
-  const [minOriPrice, maxOriPrice] = range(goods, ({ extra }) => goods.oldPrice + extra)
+  const [minOriPrice, maxOriPrice] = range(goods, (variant) => formerPriceOf({ goods, variant }))
   const [minNoVipPrice, maxNoVipPrice] = range(goods, (variant) => priceOf({ goods, variant }))
   return {
     price: minPrice,
@@ -112,7 +113,8 @@ export function optionModel(
   const { options, variants } = goods
   if (!options) return { hasFormat: 0, formatList: [], formatValue: {} }
   // Beside a member price stands what others pay, else the price of before.
-  const listPrice = goods.hasMemberPrice && member?.hasCard ? goods.price : goods.oldPrice
+  const paysLess = goods.hasMemberPrice && member?.hasCard && !runningSale(goods)
+  const otherPrice = paysLess ? priceOf : formerPriceOf
   const formatList = Object.entries(options).map(([name, values], fIndex) => ({
     name,
     value: Object.keys(values).map((value) => ({
@@ -127,7 +129,7 @@ export function optionModel(
     {
       id: variant.id,
       price: priceOf({ goods, variant }, member).toFixed(2),
-      oriPrice: (listPrice + variant.extra).toFixed(2),
+      oriPrice: otherPrice({ goods, variant }).toFixed(2),
       stock: variant.stock,
       ...pricesOf?.(variant),
     },

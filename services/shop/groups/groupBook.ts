@@ -2,8 +2,10 @@ import { statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { hourLength } from '../../dates.ts'
 import { newId } from '../../ids.ts'
 import type { World } from '../../world.ts'
+import { findCourse } from '../courses/lessons.ts'
 import { groupHours, groupOffers, openGroups } from '../data/groups.ts'
 import { neighbours } from '../data/neighbours.ts'
+import { findGoods } from '../goods/catalogue.ts'
 import { returnCoupon } from '../orders/coupons.ts'
 import { advance, refundOrder, type Order } from '../orders/orderBook.ts'
 import type { SellerSection } from '../seller/section.ts'
@@ -120,10 +122,15 @@ export const groupsSection: SellerSection = {
       .filter(({ state }) => state === 'forming')
       .map((group) => ({
         id: group.id,
-        title: `活动${group.activity}的第${group.id}团，还差${seatsLeft(group, world.shop)}人`,
-        notes: waitingOrders(group, world).map(({ tid, lines }) => `${tid} ${lines[0]!.name}`),
+        title: `${nameOf(group, world)} 第${group.id}团，还差${seatsLeft(group, world.shop)}人`,
+        notes: waitingOrders(group, world).map(({ tid }) => `订单 ${tid}`),
         moves: { 凑满成团: () => fillUp(group, world), 让它超时: () => fail(group, world) },
       })),
+}
+
+function nameOf({ activity }: Group, world: World) {
+  const { gid, isGoods } = findActivity(activity, world.shop)!.offer
+  return (isGoods ? findGoods(gid, world) : findCourse(gid, world.shop))!.name
 }
 
 function openGroup({ activity, lines }: Order, { groups }: Shop) {

@@ -5,12 +5,12 @@ import type { World } from '../../world.ts'
 import { courseRow } from '../courses/knowledge.ts'
 import { findCourse } from '../courses/lessons.ts'
 import { goodsCategories } from '../data/goods.ts'
-import { coverOf, findGoods, priceOf } from '../goods/catalogue.ts'
+import { coverOf, findGoods } from '../goods/catalogue.ts'
 import { findMember } from '../identity.ts'
 import { ordersOf, type Order } from '../orders/orderBook.ts'
 import { homeHead, isInDepartment } from '../promotions/homes.ts'
 import { membersOnly, pageOf, success, type ShopTable } from '../protocol.ts'
-import type { Member, Shop } from '../world.ts'
+import type { Shop } from '../world.ts'
 import { findActivity, findGroup, formingGroups, seatOf, type Activity } from './groupBook.ts'
 import { groupName } from './groupDetail.ts'
 
@@ -42,10 +42,9 @@ export const groupLists: ShopTable = {
     const found = activities(world.shop).filter(
       ({ offer }) => offer.isGoods && isInDepartment(findGoods(offer.gid, world)!, fields.category),
     )
-    const member = findMember(fields, world)
     const { name } = goodsCategories.find(({ id }) => String(id) === fields.category) ?? {}
     return success({
-      goods: pageOf(found, fields.page).map((activity) => goodsRow(activity, member, world, call)),
+      goods: pageOf(found, fields.page).map((activity) => goodsRow(activity, world, call)),
       category: name && {
         name,
         brief: '和别的妈妈一起买，更划算',
@@ -94,12 +93,7 @@ export function coursesInGroups(fields: Fields, world: World, call: Call) {
 const activities = (shop: Shop) =>
   shop.groupOffers.map(({ sizes }) => findActivity(sizes[0]!.id, shop)!)
 
-function goodsRow(
-  activity: Activity,
-  member: Member | undefined,
-  world: World,
-  call: Call,
-): GroupGoodsRow {
+function goodsRow(activity: Activity, world: World, call: Call): GroupGoodsRow {
   const { id, price, size, offer } = activity
   const goods = findGoods(offer.gid, world)!
   return {
@@ -108,7 +102,7 @@ function goodsRow(
     cover: picture(call, 'course', goods.name),
     gcover: coverOf(goods, call),
     gprice: price,
-    price: priceOf({ goods }, member),
+    price: goods.price,
     status: offer.closed === 'ended' ? ended : 1,
     typeDesc: groupName(activity),
     total: size,

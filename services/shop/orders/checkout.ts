@@ -54,6 +54,7 @@ export const checkout: ShopTable = {
   applet_order_pay: membersOnly(({ tid }, member, world, call) => {
     const order = findOrder(tid, member, world.shop)
     if (!order) return refusal('订单不存在')
+    if (order.status === statuses.closed) return refusal('订单已关闭，请重新下单')
     if (order.status !== statuses.unpaid) return refusal('该订单无需支付')
     return success(paymentOf(order, call, world))
   }),

@@ -1,4 +1,5 @@
 import type { RefundRecord } from '../../../src/subpages/feedbackRecord/refundRecord.ts'
+import { statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { picture } from '../../call.ts'
 import { dayLength, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
@@ -16,8 +17,10 @@ const claimStates = {
 
 export const claims: ShopTable = {
   applet_order_refund: onOrder((order, { money = '', reason = '', contact = '' }) => {
-    const { claim, kind, total } = order
-    if (!kind.isRefundable || !canTake(order, 'refund')) return refusal('该订单不能申请退款')
+    const { claim, kind, status, total } = order
+    const isUsed = kind.isUsedInStore && status === statuses.finished
+    if (!kind.isRefundable || isUsed || !canTake(order, 'refund'))
+      return refusal('该订单不能申请退款')
     if (claim && claim.state !== 'buyersTurn') return refusal('该订单已经申请过退款了')
     if (!/^\d+(\.\d{0,2})?$/.test(money) || !Number(money)) return refusal('请输入正确的退款金额')
     if (Number(money) > total) return refusal('退款金额不能大于订单金额')

@@ -1,6 +1,6 @@
 import { payTypes, statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
 import type { Call } from '../../call.ts'
-import { signShopOrder } from '../../payment.ts'
+import { signShopOrder, withdrawPayments } from '../../payment.ts'
 import { userById } from '../../rest/users.ts'
 import type { World } from '../../world.ts'
 import type { Store } from '../data/delivery.ts'
@@ -114,6 +114,8 @@ interface Step {
   from: number[]
   to: number
   effect?: OrderEffect
+  /** Not while the seller has yet to answer the buyer's wish for money back. */
+  waitsForClaim?: boolean
 }
 
 const { unpaid, grouping, paid, shipped, toVerify, finished, closed, refunded } = statuses
@@ -128,16 +130,21 @@ const steps = {
   fill: { from: [grouping], to: paid, effect: fillGroup },
   /** There is nothing to deliver. */
   complete: { from: [paid], to: finished },
-  ship: { from: [paid], to: shipped, effect: (order) => (order.shippedAt = Date.now()) },
+  ship: { from: [paid], to: shipped, effect: noteShipment, waitsForClaim: true },
   /** It lies ready in the store. */
-  prepare: { from: [paid], to: toVerify },
-  receive: { from: [shipped], to: finished, effect: collectCash },
-  verify: { from: [paid, toVerify], to: finished, effect: collectCash },
+  prepare: { from: [paid], to: toVerify, waitsForClaim: true },
+  receive: { from: [shipped], to: finished, effect: collectCash, waitsForClaim: true },
+  verify: { from: [paid, toVerify], to: finished, effect: collectCash, waitsForClaim: true },
   refund: { from: [grouping, paid, shipped, toVerify, finished], to: refunded },
 } satisfies Record<string, Step>
 
-export const canTake = ({ status }: Order, name: keyof typeof steps) =>
-  steps[name].from.includes(status)
+export function canTake(order: Order, name: keyof typeof steps) {
+  const { from, waitsForClaim }: Step = steps[name]
+  return from.includes(order.status) && !(waitsForClaim && awaitsAnswer(order))
+}
+
+/** The seller has yet to answer the buyer's claim. */
+export const awaitsAnswer = ({ claim }: Order) => claim?.state === 'sellersTurn'
 
 export const hasOpenClaim = ({ claim }: Order) =>
   claim?.state === 'sellersTurn' || claim?.state === 'buyersTurn'
@@ -167,9 +174,11 @@ export function dropFleetingOrders(buyer: Member, world: World) {
 }
 
 export function closeLapsedOrders(world: World) {
-  for (const order of world.shop.orders)
-    if (order.kind.isFleeting && Date.now() - order.createdAt > fleetingTime)
+  for (const order of world.shop.orders) {
+    const { kind, createdAt } = order
+    if (kind.isOver?.(order) || (kind.isFleeting && Date.now() - createdAt > fleetingTime))
       advance(order, 'cancel', world)
+  }
 }
 
 /**
@@ -222,6 +231,10 @@ function receivePayment(order: Order, buyer: Member, world: World) {
   for (const follow of world.shop.afterPayment) follow(order, buyer, world)
 }
 
+function noteShipment(order: Order) {
+  order.shippedAt = Date.now()
+}
+
 /** Cash on delivery is paid when the goods change hands. */
 function collectCash(order: Order, buyer: Member, world: World) {
   if (order.paidAt || order.payType !== payTypes.onDelivery) return
@@ -236,6 +249,5 @@ function fillGroup(order: Order, buyer: Member, world: World) {
 function release(order: Order, buyer: Member, world: World) {
   order.kind.whenReleased?.(order, buyer, world)
   returnCoupon(order.tid, world.shop)
-  for (const [sign, { number }] of world.payments)
-    if (number === order.tid) world.payments.delete(sign)
+  withdrawPayments(order.tid, world)
 }

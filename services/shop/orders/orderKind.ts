@@ -43,6 +43,8 @@ export interface OrderKind {
   listType?: number
   /** No page leads back to it while it is unpaid: it lapses soon, or with the buyer's next order. */
   isFleeting?: boolean
+  /** It is too late to pay for it. */
+  isOver?: (order: Order) => boolean
   /** What the ledgers of points and of the balance call it. */
   ledgerNote: string
 

@@ -48,6 +48,19 @@ test('a refused claim lapses when the buyer lets the time run out', async () => 
   expect((await onOrder('applet_order_refund', application)).ec).toBe(400)
 })
 
+test('while a claim awaits its answer, the order goes nowhere', async () => {
+  const { tid, onOrder, world } = await buyTray()
+  await onOrder('applet_order_refund', application)
+  expect(playSeller('ship', tid, world)).toBe(false)
+  expect((await onOrder('applet_order_remind')).em).toContain('维权中')
+  playSeller('refuse', tid, world)
+  expect(playSeller('ship', tid, world)).toBe(true)
+  await onOrder('applet_order_refund', application)
+  expect((await onOrder('applet_order_confirm_accept')).em).toContain('维权中')
+  playSeller('grant', tid, world)
+  expect((await onOrder('applet_order_confirm_accept')).ec).toBe(400)
+})
+
 test.each<[string, Fields]>([
   ['applet_order_refund', { ...application, money: '42.01' }],
   ['applet_order_refund', { ...application, money: 'abc' }],
@@ -68,6 +81,7 @@ test("the seller's page ships and sells out, and shows a buyer's words as text",
   const { tid, onOrder, fetch, post, stock } = await buyTray()
   await onOrder('applet_order_refund', { ...application, reason: '<img src=x>' })
   expect(await (await fetch(new Request(sellerPage))).text()).toContain('&#60;img src=x&#62;')
+  await post({ section: '订单', id: tid, move: '拒绝退款' })
   expect((await post({ section: '订单', id: tid, move: '发货' })).status).toBe(303)
   expect((await post({ section: '订单', id: tid, move: '发货' })).status).toBe(409)
   expect((await onOrder('applet_order_fetch_track')).data.result.list).toHaveLength(1)

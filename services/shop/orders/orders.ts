@@ -23,6 +23,7 @@ import type { Member, Shop } from '../world.ts'
 import { storeAddress, wayNames } from './delivery.ts'
 import {
   advance,
+  awaitsAnswer,
   findOrder,
   goodsFeeOf,
   hasOpenClaim,
@@ -33,6 +34,8 @@ import {
 import { sellerOf } from './orderDrafts.ts'
 
 const { unpaid, grouping, paid, shipped, toVerify, finished, closed, refunded } = statuses
+
+const inClaim = refusal('订单正在维权中，请等待商家处理或先撤销维权')
 
 const statusNotes = {
   [unpaid]: '待付款',
@@ -72,20 +75,24 @@ export const orders: ShopTable = {
     advance(order, 'cancel', world) ? done('订单已取消') : refusal('该订单已不能取消'),
   ),
 
-  applet_order_remind: onOrder(({ status }) =>
-    status === paid ? done('已提醒卖家尽快发货') : refusal('该订单不在待发货状态'),
-  ),
+  applet_order_remind: onOrder((order) => {
+    if (order.status !== paid) return refusal('该订单不在待发货状态')
+    if (awaitsAnswer(order)) return inClaim
+    return done(isFetched(order) ? '已提醒门店尽快备货' : '已提醒卖家尽快发货')
+  }),
 
   applet_order_extended_delivery: onOrder((order) => {
     if (order.status !== shipped) return refusal('该订单不在待收货状态')
+    if (awaitsAnswer(order)) return inClaim
     if (order.isExtended) return refusal('该订单已经延长过收货时间了')
     order.isExtended = true
     return done('收货时间已延长3天')
   }),
 
-  applet_order_confirm_accept: onOrder((order, _, world) =>
-    advance(order, 'receive', world) ? done('已确认收货') : refusal('该订单不在待收货状态'),
-  ),
+  applet_order_confirm_accept: onOrder((order, _, world) => {
+    if (awaitsAnswer(order)) return inClaim
+    return advance(order, 'receive', world) ? done('已确认收货') : refusal('该订单不在待收货状态')
+  }),
 
   applet_order_delete: onOrder((order, _, { shop }) => {
     if (order.status < finished) return refusal('订单还在进行中，不能删除')
@@ -111,6 +118,7 @@ export const orders: ShopTable = {
     if (!order) return refusal('订单不存在')
     if (!isFetched(order)) return refusal('只有门店自取的订单需要核销')
     if (passwd !== verifyPassword) return refusal('核销密码不正确')
+    if (awaitsAnswer(order)) return inClaim
     return advance(order, 'verify', world) ? done('核销成功') : refusal('该订单已核销或不能核销')
   }),
 }

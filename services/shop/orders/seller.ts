@@ -1,8 +1,18 @@
 import type { World } from '../../world.ts'
+import { answerText } from '../answers.ts'
 import { verifyPassword } from '../data/orders.ts'
 import type { SellerEntry, SellerSection } from '../seller/section.ts'
 import { grantClaim, refuseClaim } from './claims.ts'
-import { advance, buyerOf, canTake, hasOpenClaim, type Order } from './orderBook.ts'
+import { wayNames } from './delivery.ts'
+import {
+  advance,
+  awaitsAnswer,
+  buyerOf,
+  canTake,
+  hasOpenClaim,
+  type Delivery,
+  type Order,
+} from './orderBook.ts'
 import { isFetched, needsCode, statusNoteOf } from './orders.ts'
 
 interface Move {
@@ -16,8 +26,6 @@ const step = (name: Parameters<typeof advance>[1], label: string, also?: Move['f
   fits: (order) => canTake(order, name) && (also?.(order) ?? true),
   make: (order, world) => advance(order, name, world),
 })
-
-const awaitsAnswer = ({ claim }: Order) => claim?.state === 'sellersTurn'
 
 const moves = {
   ship: step('ship', '发货', (order) => !needsCode(order)),
@@ -48,20 +56,29 @@ export function playSeller(name: keyof typeof moves, tid: string, world: World) 
 }
 
 function orderEntry(order: Order, world: World): SellerEntry {
-  const { tid, lines, total, claim } = order
-  const goods = lines.map(({ name, num }) => `${name}×${num}`).join('、')
+  const { tid, lines, total, delivery, note, claim } = order
+  const goods = lines.map(({ name, spec, num }) => `${name}${spec && `（${spec}）`}×${num}`)
+  const answers = order.answers
+    .map(({ name, type, value }) => [name, answerText(type, value)])
+    .filter(([, answer]) => answer)
   const asked = claim?.applications.at(-1)
   const fitting = Object.values<Move>(moves).filter(({ fits }) => fits(order))
   return {
     id: tid,
-    title: `【${statusNoteOf(order)}】${goods} ￥${total.toFixed(2)}`,
+    title: `【${statusNoteOf(order)}】${goods.join('、')} ￥${total.toFixed(2)}`,
     notes: [
       `${tid} ${buyerOf(order, world).account.nickname}`,
+      ...(delivery ? [`${wayNames[delivery.way]}：${receiverOf(delivery)}`] : []),
+      ...(note ? [`备注：${note}`] : []),
+      ...answers.map((answer) => answer.join('：')),
       ...(asked ? [`申请退款￥${asked.money.toFixed(2)}：${asked.reason}`] : []),
     ],
     moves: Object.fromEntries(fitting.map(({ label, make }) => [label, () => make(order, world)])),
   }
 }
+
+const receiverOf = ({ name, phone, address, store }: Delivery) =>
+  [name, phone, address || store?.name].join(' ')
 
 /** Whoever has let the time run out loses: the claim, the order, or the say about the parcel. */
 function expire(order: Order, world: World) {

@@ -123,7 +123,7 @@ export const perks = (call: Call): Block[] => [
     call,
     3,
     entries([
-      ['种草订单', '在笔记里买的', '订单', '/pages/mines/allItem'],
+      ['种草订单', '在笔记里买的', '订单', places.noteOrders],
       ['活动报名', '周末的亲子活动', '计划', places.signUpForm],
       ['推广合伙人', '分享好物有佣金', '邀请', places.affiliates],
       ['商家认证', '到种草区开店', '好店', '/pages/detail/sjrz'],

@@ -17,7 +17,7 @@ const shortcuts: block.Entry[] = [
 
 const errands: block.Entry[] = [
   { name: '我的订单', brief: '看看包裹到哪了', link: to(places.orders) },
-  { name: '购物清单', brief: '加购的都在这里', link: to(places.cart) },
+  { name: '种草订单', brief: '在笔记里买的', link: to(places.noteOrders) },
   { name: '收藏的好物', shows: '收藏', brief: '心动的先存着', link: to(places.collected) },
   { name: '浏览记录', brief: '找回刚看过的', link: to(places.browsed) },
 ]

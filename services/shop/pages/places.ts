@@ -21,8 +21,9 @@ export const places = {
   goodsCategories: page('subpages0/allFlGoodsPage'),
   collected: page('subpages0/collectBrowse', { type: 'collect', title: '我的收藏' }),
   browsed: page('subpages0/collectBrowse', { type: 'browse', title: '浏览记录' }),
-  cart: page('subpages0/mycart'),
   orders: page('subpages0/myorder'),
+  /** Of what was bought from a note, in the app's own mall. */
+  noteOrders: '/pages/mines/allItem',
   myCoupons: page('subpages/myCoupon'),
   couponCentre: page('subpages0/receiveCouponCenter'),
   couponGift: page('subpages/shareCoupon', { id: 501 }),

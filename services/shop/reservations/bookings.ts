@@ -14,6 +14,7 @@ import {
   findProject,
   formatsOf,
   priceBooking,
+  visitTime,
 } from '../orders/kinds/booking.ts'
 import { goodsFeeOf, ordersOf, type Order } from '../orders/orderBook.ts'
 import { draftOrder } from '../orders/orderDrafts.ts'
@@ -49,8 +50,6 @@ export const bookings: ShopTable = {
 }
 
 const isBooking = ({ kind }: Order) => kind === bookingOrder
-
-const visitTime = ({ answers }: Order) => answers.find(({ type }) => type === 'time')?.value ?? ''
 
 function bookingRow(order: Order, call: Call): BookingOrderRow {
   const { tid, status, statusNote, total, feedback, goods, payType } = orderRecord(order, call)

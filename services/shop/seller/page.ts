@@ -42,13 +42,14 @@ const style = `
   body { max-width: 46em; margin: auto; padding: 1em }
   nav a { margin-right: 1em }
   form { padding: 0.8em 0; border-top: 1px solid #e9edf0 }
-  p { margin: 0 0 0.3em }
+  p { margin: 0 0 0.3em; white-space: pre-line; overflow-wrap: anywhere }
+  img { display: block; max-width: 100%; height: 10em; margin: 0.5em 0 }
   button { min-height: 2.4em; margin-right: 0.5em; font: inherit }`
 
 /** A page of plain forms on which a person plays the seller, whom no screen of the app plays. */
 export function serveSellerPage({ method, fields, base }: Call, world: World) {
   if (method !== 'POST')
-    return new Response(sellerPage(world), { headers: { 'content-type': htmlType } })
+    return new Response(sellerPage(world, base), { headers: { 'content-type': htmlType } })
   const section = sections.find(({ title }) => title === fields.section)
   if (!section || !makeMove(section, fields.id ?? '', fields.move ?? '', world))
     return new Response('现在不能这样操作，请返回并刷新', { status: 409 })
@@ -56,9 +57,9 @@ export function serveSellerPage({ method, fields, base }: Call, world: World) {
   return new Response(null, { status: 303, headers: { location } })
 }
 
-function sellerPage(world: World) {
+function sellerPage(world: World, base: string) {
   const links = sections.map(({ title }) => `<a href="#${escaped(title)}">${escaped(title)}</a>`)
-  const parts = sections.map((section) => sectionPart(section, world))
+  const parts = sections.map((section) => sectionPart(section, world, base))
   return htmlPage(
     '商家后台',
     style,
@@ -66,14 +67,19 @@ function sellerPage(world: World) {
   )
 }
 
-function sectionPart({ title, note, entries }: SellerSection, world: World) {
-  const forms = entries(world).map((entry) => entryForm(title, entry))
+function sectionPart({ title, note, entries }: SellerSection, world: World, base: string) {
+  const forms = entries(world).map((entry) => entryForm(title, entry, base))
   return `<h2 id="${escaped(title)}">${escaped(title)}</h2>
 <p>${escaped(note)}</p>
 ${forms.join('\n') || '<p class="note">暂时没有要处理的</p>'}`
 }
 
-function entryForm(section: string, { id, title, notes = [], moves }: SellerEntry) {
+function entryForm(section: string, entry: SellerEntry, base: string) {
+  const { id, title, notes = [], pictures = [], moves } = entry
+  const images = pictures.map((picture) => {
+    const address = picture.startsWith('/') ? `${base}/shop${picture}` : picture
+    return `<img src="${escaped(address)}" alt="上传的图片">`
+  })
   const buttons = Object.keys(moves).map(
     (move) => `<button name="move" value="${escaped(move)}">${escaped(move)}</button>`,
   )
@@ -82,6 +88,7 @@ function entryForm(section: string, { id, title, notes = [], moves }: SellerEntr
   <input type="hidden" name="id" value="${escaped(String(id))}">
   <p>${escaped(title)}</p>
   ${notes.map((note) => `<p class="note">${escaped(note)}</p>`).join('')}
+  ${images.join('')}
   ${buttons.join('')}
 </form>`
 }

@@ -11,6 +11,8 @@ export interface SellerEntry {
   id: string | number
   title: string
   notes?: string[]
+  /** What was uploaded: addresses, or paths of the shop's files. */
+  pictures?: string[]
   /** What the seller can do with it just now, by the words on the button. */
   moves: Record<string, () => unknown>
 }

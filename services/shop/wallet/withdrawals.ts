@@ -98,12 +98,17 @@ export const withdrawalsSection: SellerSection = {
     world.shop.withdrawals
       .filter(({ state }) => state === 'inReview')
       .map((withdrawal) => {
-        const { id, uid, way, money, payee, at } = withdrawal
+        const { id, uid, way, money, at } = withdrawal
+        const { realname, mobile, bank: code, account } = withdrawal.payee
+        const bank = supportBank.find((one) => one.code === code)?.bank
         const member = memberOf(userById(uid, world)!, world)
         return {
           id,
           title: `${member.account.nickname} ${ways[way]} ￥${money.toFixed(2)}`,
-          notes: [`${timeText(at)} 收款人：${payee.realname}`],
+          notes: [
+            timeText(at),
+            `收款人：${[realname, mobile, bank, account].filter(Boolean).join(' ')}`,
+          ],
           moves: {
             打款: () => (withdrawal.state = 'paid'),
             拒绝() {

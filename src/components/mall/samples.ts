@@ -2,7 +2,7 @@ const env = import.meta.env
 
 /** The operator's sample content in the mall. Commas part the entries of a list. */
 export const samples = {
-  searchHint: env.VITE_MALL_SEARCH_HINT ?? '柚芽奶粉',
+  searchHint: env.VITE_MALL_SEARCH_HINT ?? '睡袋',
   searchWords: (env.VITE_MALL_SEARCH_WORDS ?? '纸尿裤,辅食,睡袋,绘本').split(',') as string[],
   /** Goods of the shop, each as "id:name". */
   discoveries: String(

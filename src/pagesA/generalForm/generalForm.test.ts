@@ -50,7 +50,15 @@ test('every kind of field is filled in, sent, and empty again', { timeout: 60_00
     { value: '鸡蛋过敏' },
     { type: 'submit' },
   ])
-  expect(world.shop.formEntries).toHaveLength(1)
+  expect(world.shop.formEntries).toMatchObject([
+    {
+      answers: expect.arrayContaining([
+        '想参加的活动：音乐律动',
+        expect.stringMatching(/^出发地点：[^[]*杭州[^\]]*$/),
+      ]),
+      pictures: [expect.stringMatching(/^\/uploads/)],
+    },
+  ])
   await read('周末亲子小聚')
   await expect.element(nameField).toHaveValue('')
   await expect.element(page.getByRole('radio', { name: '爸爸' })).not.toBeChecked()

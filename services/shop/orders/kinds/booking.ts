@@ -1,9 +1,10 @@
 import { statuses } from '../../../../src/utils/ksvjs/orderCodes.ts'
+import { readDate, timeText } from '../../../dates.ts'
 import { readRecords } from '../../../json.ts'
 import { bookingQuestions, projects, type Project } from '../../data/projects.ts'
 import { wholeNumber } from '../../protocol.ts'
 import type { Shop } from '../../world.ts'
-import type { Line } from '../orderBook.ts'
+import type { Line, Order } from '../orderBook.ts'
 import type { OrderKind, Purchase } from '../orderKind.ts'
 
 export const bookingOrder: OrderKind = {
@@ -12,8 +13,14 @@ export const bookingOrder: OrderKind = {
   isRefundable: true,
   ledgerNote: '预约服务',
 
-  obstacle: ({ lines: [line] }, _, { shop }) => obstacleToBooking(line!, shop),
+  obstacle: (order, _, { shop }) =>
+    obstacleToBooking(order.lines[0]!, shop) ?? obstacleToVisit(visitTime(order)),
+  isOver: (order) => visitTime(order) < timeText(Date.now()),
 }
+
+/** "2024-03-05 10:30", which compares as it is. */
+export const visitTime = ({ answers }: Order) =>
+  answers.find(({ type }) => type === 'time')?.value ?? ''
 
 export const findProject = (id?: string | number) =>
   projects.find((project) => String(project.id) === String(id))
@@ -56,6 +63,12 @@ export function bookingLine(project: Project, gfid: number, num: number): Line {
     price,
     num,
   }
+}
+
+function obstacleToVisit(moment: string) {
+  const [date, time = ''] = moment.split(' ')
+  if (!readDate(date) || !/^\d\d:\d\d$/.test(time)) return '请选择到店时间'
+  if (moment < timeText(Date.now())) return '到店时间已经过了，请重新选择'
 }
 
 function obstacleToBooking({ gid, num }: Line, shop: Shop) {

@@ -87,6 +87,13 @@ test('a chosen city shows in the mall', async () => {
   expect(sent(savePath)).toMatchObject([{ province: '', addressInfo: '河南省', lat: '1' }])
 })
 
+test('a visitor who picks a city is led to the sign-in', async () => {
+  openApp('/pages/index/page/city')
+  await open('北京')
+  await read('请先登录')
+  await isOn('/pages/register/register')
+})
+
 test.for(Object.entries({ 重庆: 'C', 长沙: 'C', 厦门: 'X', 马鞍山: 'M', 三亚: 'S', 大连: 'D' }))(
   '%s stands under %s',
   ([city, letter]) => {
