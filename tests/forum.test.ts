@@ -116,6 +116,22 @@ test.for([
   },
 )
 
+test('a paid post that has become too long is not paid again', async () => {
+  const answers = [null, new Response(null, { status: 431 })]
+  const { sent } = openApp(release, {
+    stored: mother,
+    replies: { [submit]: () => answers.shift() },
+  })
+  await write('求推荐理发店')
+  await page.getByRole('switch').click()
+  await choose('余额')
+  for (const words of ['网络不太顺畅', '内容太长，请删减后再试', '发布成功']) {
+    await tap('立即发布￥2.00')
+    await read(words)
+  }
+  expect(sent('applet_city_post_pay')).toHaveLength(1)
+})
+
 test('a double tap pays and publishes once', async () => {
   const { sent } = openApp(release, { stored: mother })
   await write('求推荐理发店')
@@ -189,7 +205,7 @@ test('a post waits for its pictures, a refused one is told, and a long press del
   await read('正在上传')
   // The mask over the page gives way on a slow line.
   ;(page.getByRole('button', { name: '立即发布' }).element() as HTMLElement).click()
-  await read('图片还在上传')
+  await read('还在上传，请稍等')
   upload.arrive()
   await read('请选择一张图片')
   await page.getByRole('button', { name: '查看第1张图片' }).click({ delay: 700 })

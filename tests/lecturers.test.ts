@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { createServices } from '../services/index.ts'
 import { applicantsSection } from '../services/shop/courses/lecturerEntry.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { journey, lateReply, mother, openApp, refused, takenButLost } from './app'
+import { errorPage, journey, lateReply, mother, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { pickFiles, pictureFile } from './files'
 import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, read, tap, typeAt } from './user'
@@ -184,6 +184,21 @@ test('a brief is saved when the back key leaves its page', async () => {
     .getByPlaceholder('请输入简介内容')
     .element()
     .addEventListener('blur', (event) => event.stopImmediatePropagation(), true)
+  goBack()
+  await expect.poll(() => lecturer.brief).toBe('爱讲故事')
+})
+
+test('a brief that is refused after its page was left comes back with it', async () => {
+  const map = 'applet_knowpay_expert_edit_brief'
+  const replies: Record<string, unknown> = { [map]: errorPage(431) }
+  const lecturer = openAsLecturer(replies, '/pagesA/wode/wode')
+  await open('讲师入驻')
+  await typeAt('请输入简介内容', '爱讲故事')
+  goBack()
+  await read('内容太长，请删减后再试')
+  delete replies[map]
+  await open('讲师入驻')
+  await expect.element(page.getByPlaceholder('请输入简介内容')).toHaveValue('爱讲故事')
   goBack()
   await expect.poll(() => lecturer.brief).toBe('爱讲故事')
 })

@@ -1,4 +1,5 @@
 import { showToast, tellNoAnswer } from '@/host/feedback'
+import { Unsent } from '@/host/network'
 
 /** What the replies of both halves have in common. No call throws: it resolves with one of these. */
 export interface Reply<Data = unknown> {
@@ -22,6 +23,18 @@ export const textOf = ({ em, msg }: Reply) => em ?? msg ?? ''
 export function wantsSignIn(reply: Reply) {
   return !reply.ok && (reply.code === 403 || reply.ec === 450 || textOf(reply).includes('登录'))
 }
+
+const unsent = -1
+
+/** What stands for the answer of a call that failed: nothing, or a refusal in the terms of both halves. */
+export function bodyOfFailure(error: unknown) {
+  if (!(error instanceof Unsent)) return undefined
+  const { message } = error
+  return { ec: unsent, em: message, code: unsent, msg: message }
+}
+
+/** This refusal tells nothing of how the service stands to what was asked. */
+export const isUnsent = ({ ec, code }: Reply) => (ec ?? code) === unsent
 
 /** For a refusal that the screen has no words of its own for: a tap never ends in silence. */
 export function tellRefusal(reply: Reply) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { errorPage, openComponent } from '../../tests/app'
+import { askShop } from '@/utils/ksvjs/askShop'
 import { rest, restBare } from './rest'
 import { uploadTo } from './upload'
 
@@ -17,6 +18,16 @@ test.for([
   const file = URL.createObjectURL(new Blob(['photo'], { type: 'image/jpeg' }))
   for (const call of [rest(path), restBare(path), uploadTo(path, file)])
     expect(await call).toMatchObject({ ok: false, lost: true })
+})
+
+test.for([414, 431])('HTTP %i is a refusal of both services that asks for less', async (status) => {
+  const operation = 'applet_some_thing'
+  const replies = { [path]: errorPage(status), [operation]: errorPage(status) }
+  openComponent({ render: () => null }, {}, { replies })
+  const text = '内容太长，请删减后再试'
+  expect(await rest(path)).toMatchObject({ ok: false, lost: false, msg: text })
+  expect(await restBare(path)).toMatchObject({ ok: false, lost: false, msg: text })
+  expect(await askShop({ map: operation })).toMatchObject({ ok: false, lost: false, em: text })
 })
 
 test('a list keeps its gaps, since a place can carry meaning', async () => {

@@ -1,5 +1,5 @@
 import { getUid } from '@/api/auth'
-import { wantsSignIn } from '@/api/reply'
+import { isUnsent, wantsSignIn, type Reply } from '@/api/reply'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { same, type Value } from '@/utils/values'
@@ -27,6 +27,9 @@ interface KeptFee {
   /** A submit went unanswered, and may have used the number. */
   mayBeSpent?: boolean
 }
+
+/** The form wasn't looked at, nor was its number. */
+const isUnread = (reply: Reply) => reply.lost || wantsSignIn(reply) || isUnsent(reply)
 
 /** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
 export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
@@ -62,7 +65,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     // A number in doubt may well be paid: the form goes first.
     const reply = fee && (await submitOnce())
     if (taken) return send()
-    if (!reply?.lost) await pay()
+    if (!reply || !isUnread(reply)) await pay()
     // Who has left the page has paid all the same.
     if (isFormOwed) await submitOnce()
   })
@@ -83,7 +86,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     wasInDoubt = true
     keep(fee)
     const reply = await submitOnce()
-    return reply.lost || wantsSignIn(reply) ? undefined : reply.ok
+    return isUnread(reply) ? undefined : reply.ok
   }
 
   async function send() {
@@ -96,7 +99,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     const reply = await submit(fee?.reply.data?.number)
     if (reply.ok) taken = reply
     if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
-    else if (reply.ok || (fee?.mayBeSpent && !wantsSignIn(reply))) storage.remove(key)
+    else if (reply.ok || (fee?.mayBeSpent && !isUnread(reply))) storage.remove(key)
     return reply
   }
 

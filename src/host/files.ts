@@ -1,7 +1,9 @@
 import { appConfig } from '@/app-config'
 import { followLink } from './device'
 import { showToast } from './feedback'
-import { bodyText } from './network'
+import { currentPage } from './navigation'
+import { bodyText, Unsent } from './network'
+import type { Page } from './page'
 
 interface Choice {
   /** As in the `accept` of a file field: "image/*". */
@@ -55,8 +57,22 @@ export async function chooseAudio() {
   return files && URL.createObjectURL(files[0]!)
 }
 
+/** For each upload that is under way, the page that it belongs to. */
+const uploading: (Page | undefined)[] = []
+
+/** What to tell who sends a form while a file of the page is on its way: the form would lack it. */
+export function uploadUnderWay() {
+  return uploading.includes(currentPage.value) ? '还在上传，请稍等' : undefined
+}
+
 /** Sends local files as one form and resolves with the text of the answer; rejects as `send` does. */
-export async function upload(url: string, { files, fields = {}, headers, timeout }: Upload) {
+export async function upload(url: string, form: Upload) {
+  const page = currentPage.value
+  uploading.push(page)
+  return sendFiles(url, form).finally(() => uploading.splice(uploading.indexOf(page), 1))
+}
+
+async function sendFiles(url: string, { files, fields = {}, headers, timeout }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) {
     if (value !== undefined) body.append(name, String(value))
@@ -116,8 +132,8 @@ export function saveFile(blob: Blob, name: string) {
 }
 
 export async function readBlob(address: string) {
-  const response = await fetch(address)
-  if (!response.ok) throw new Error(`No file at ${address}`)
+  const response = await fetch(address).catch(() => undefined)
+  if (!response?.ok) throw new Unsent('文件已失效，请重新选择')
   return response.blob()
 }
 

@@ -11,31 +11,24 @@ interface PictureOptions {
 export function useUploadedPicture({ showsLoading, fields }: PictureOptions = {}) {
   const local = ref('')
   const url = ref('')
-  const isUploading = ref(false)
 
   async function choose() {
     let picture: string | undefined
     const stored = await pickAndUpload({
       loading: showsLoading ? '加载中' : undefined,
       fields,
-      onChosen(chosen) {
-        local.value = picture = chosen
-        isUploading.value = true
-      },
+      onChosen: (chosen) => (local.value = picture = chosen),
     })
-    // A slow upload may end after its picture was replaced, or its form was sent.
+    // A slow upload may end after its picture was replaced.
     if (local.value !== picture) return
-    isUploading.value = false
     if (stored?.url) url.value = stored.url
     // The box shows what the form would send.
     else local.value = url.value
   }
 
-  function clear() {
-    local.value = url.value = ''
-    isUploading.value = false
-  }
-  return reactive({ local, url, isUploading, choose, clear })
+  const clear = () => (local.value = url.value = '')
+
+  return reactive({ local, url, choose, clear })
 }
 
 export type UploadedPicture = ReturnType<typeof useUploadedPicture>

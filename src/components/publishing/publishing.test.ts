@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { home, lateReply, mother, openApp, takenButLost } from '../../../tests/app'
+import { currentPage } from '@/host/navigation'
+import { withQuery } from '@/host/page'
+import { home, lateReply, mother, openApp, recordIn, takenButLost } from '../../../tests/app'
 import { pickFiles, silence } from '../../../tests/files'
 import { doubleTap } from '../../../tests/finger'
 import { isOn, open, pick, read, tap, tapAtOnce, typeAt } from '../../../tests/user'
@@ -38,6 +40,45 @@ test('pictures become a note with a new topic and goods, once', async () => {
     goodsId: 104,
   })
   expect(world.topics.at(-1)?.label).toBe('学会拍手')
+  // The next note starts without the goods.
+  expect(localStorage.shop_id).toBeUndefined()
+})
+
+test('linked goods can be taken off', async () => {
+  const { sent } = openApp('/pages/detail/publish?type=1', {
+    stored: { ...mother, shop_id: 104 },
+  })
+  await read('已添加')
+  await tap('移除商品')
+  await typeAt('添加#,发布话题', '拍手')
+  await typeAt(text, '啪啪啪')
+  await tap('发布笔记')
+  await expect.poll(() => sent(release)).toMatchObject([{ shop_id: '' }])
+})
+
+test('a reload of the composer keeps the pictures', async () => {
+  await compose('相册', pictures(2))
+  const { files } = currentPage.value!.query
+  await expect.poll(() => caches.has('picked-files')).toBe(true)
+  files!.split(',').forEach(URL.revokeObjectURL)
+  const { sent } = openApp(withQuery('/pages/detail/publish', { type: 1, files }), {
+    stored: mother,
+  })
+  await typeAt('添加#,发布话题', '拍手')
+  await read('快创建属于自己的话题吧~')
+  await typeAt(text, '啪啪啪')
+  await tap('发布笔记')
+  await isOn(home)
+  expect(sent(release)).toMatchObject([{ file0: expect.anything(), file1: expect.anything() }])
+})
+
+test('a note whose pictures are gone is not in doubt', async () => {
+  openApp('/pages/detail/publish?type=1&files=blob:gone', { stored: mother })
+  await typeAt('添加#,发布话题', '拍手')
+  await read('快创建属于自己的话题吧~')
+  await typeAt(text, '啪啪啪')
+  await tap('发布笔记')
+  await read('文件已失效，请重新选择')
 })
 
 test('a picked topic ends the search', async () => {
@@ -85,6 +126,25 @@ test('a note without an answer is sent again only when its author insists', asyn
   await tap('发布笔记')
   await tap('仍要发布')
   await expect.poll(() => sent(release)).toHaveLength(2)
+})
+
+test('a post waits for its picture', async () => {
+  const upload = lateReply()
+  const replies = { '/v2/System/uploadFile': upload.reply }
+  const { sent } = openApp('/pages/index/page/addRelease', { stored: mother, replies })
+  await typeAt('这个贴子距离火就差这个标题了', '学会拍手')
+  pickFiles(...pictures(1))
+  await tap('添加图片')
+  await tap('图片')
+  await expect.element(page.getByLabelText('正在上传')).toBeVisible()
+  await tap('发布')
+  await read('还在上传，请稍等')
+  upload.arrive()
+  await expect.element(page.getByAltText('第1张图片')).toBeInTheDocument()
+  await tap('发布')
+  await read('发布成功')
+  expect(sent('/v2/Comment/addPublish')).toHaveLength(1)
+  expect(recordIn(sent('/v2/Comment/addPublish')[0])).toContain('/local/files/')
 })
 
 test('a double tap publishes one post', async () => {

@@ -1,3 +1,4 @@
+import { bodyOfFailure } from '@/api/reply'
 import { identity, rest, restSubmit, toRestReply } from '@/api/rest'
 import { config } from '@/config'
 import { upload } from '@/host/files'
@@ -18,7 +19,7 @@ export function sendImageNote(pictures: string[], words: NoteWords) {
   const fields = { classify: '1', ...identity(), ...words }
   const body = upload(config.apiUrl + path, { files, fields })
     .then(JSON.parse)
-    .catch(() => undefined)
+    .catch(bodyOfFailure)
   return body.then(toRestReply)
 }
 

@@ -44,7 +44,7 @@ test('an application waits for a picture that is still going up', async () => {
   await agree()
   await addPicture('正面')
   await submit()
-  await read('图片还在上传，请稍等')
+  await read('还在上传，请稍等')
   expect(sent('/v2/User/immigrationReview')).toEqual([])
 })
 

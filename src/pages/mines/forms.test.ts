@@ -31,7 +31,7 @@ test('a feedback takes its picture along, and the next one starts empty', async 
   ])
 })
 
-test('a picture that arrives after its feedback does not slip into the next', async () => {
+test('a feedback waits for its picture', async () => {
   const { reply, arrive } = lateReply()
   const { sent } = openApp('/pages/mines/Suggestions', {
     stored: mother,
@@ -42,11 +42,11 @@ test('a picture that arrives after its feedback does not slip into the next', as
   await tap('添加图片')
   await expect.element(tile).toBeVisible()
   await tap('确认提交')
-  await read('感谢您的反馈')
+  await read('还在上传，请稍等')
   arrive(uploaded('late'))
   await expect.poll(() => feedback.loading).toBeUndefined()
   await tap('确认提交')
-  await expect.poll(() => sent(feedbackPath).map(({ image }) => image)).toEqual(['', ''])
+  await expect.poll(() => sent(feedbackPath).map(({ image }) => image)).toEqual(['late'])
 })
 
 test('a visitor adds no picture', async () => {

@@ -8,6 +8,7 @@ import type {
 import { usePayThenSubmit } from '@/composables/usePayThenSubmit'
 import { tellUnpaid } from '@/composables/useShopPay'
 import { showDialog } from '@/host/feedback'
+import { uploadUnderWay } from '@/host/files'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
@@ -85,7 +86,7 @@ export function useApplication(applicant: Applicant, { onSubmitted, onUnanswered
 
   async function submit() {
     await getSubId(map)
-    const missing = firstMissing(form, needs.value)
+    const missing = uploadUnderWay() ?? firstMissing(form, needs.value)
     if (missing) errorTip(missing)
     else payAndSubmit()
   }

@@ -1,3 +1,4 @@
+import { bodyOfFailure } from '@/api/reply'
 import { globalData } from '@/app-global'
 import { send, type Fields, type RequestOptions } from '@/host/network'
 
@@ -23,7 +24,7 @@ export async function askShop<Data = unknown, Beside = unknown>(
   data: ShopFields,
   { url = addressOf(data.map), ...options }: ShopOptions = {},
 ) {
-  return toReply<Data, Beside>(await send(url, { ...options, data }).catch(() => undefined))
+  return toReply<Data, Beside>(await send(url, { ...options, data }).catch(bodyOfFailure))
 }
 
 /** A server in trouble answers a text or nothing in place of a record: that is no answer. */

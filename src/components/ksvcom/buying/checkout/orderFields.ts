@@ -1,3 +1,4 @@
+import { uploadUnderWay } from '@/host/files'
 import type { OrderField } from '@/utils/ksvjs/order'
 import { isSet, records } from '@/utils/values'
 
@@ -6,8 +7,10 @@ export function blankFields(fields?: OrderField[]): OrderField[] {
   return records(fields).map((field, id) => ({ ...field, id, value: '' }))
 }
 
-/** Asks for the first required answer that is missing. `timeOnly` names a time without a date. */
+/** Asks for the first answer that is on its way or missing. `timeOnly` names a time without a date. */
 export function firstMissing(fields: OrderField[], timeOnly: '日期' | '时间') {
+  const delay = uploadUnderWay()
+  if (delay) return delay
   const field = fields.find(({ require, value }) => isSet(require) && !value?.length)
   if (!field) return
   if (field.type !== 'time') return `${field.name}为必填项`

@@ -1,0 +1,28 @@
+import { readBlob } from './files'
+
+// A reload ends the local addresses of the files that the user has picked, but not these copies.
+const shelf = 'picked-files'
+const nameOf = (address: string) => `${shelf}/${address.split('/').pop()}`
+
+/** Keeps copies of picked files, in place of the last ones. A browser that refuses keeps none. */
+export async function keepFiles(addresses: string[]) {
+  try {
+    await caches.delete(shelf)
+    const copies = await caches.open(shelf)
+    for (const address of addresses)
+      await copies.put(nameOf(address), new Response(await readBlob(address)))
+  } catch {}
+}
+
+export const dropFiles = () => keepFiles([])
+
+/** The address itself while it can be read, or else that of its copy. */
+export async function readableAddress(address: string) {
+  try {
+    await fetch(address)
+    return address
+  } catch {
+    const copy = await caches.match(nameOf(address)).catch(() => undefined)
+    return copy ? URL.createObjectURL(await copy.blob()) : address
+  }
+}
