@@ -132,6 +132,28 @@ test('a paid post that has become too long is not paid again', async () => {
   expect(sent('applet_city_post_pay')).toHaveLength(1)
 })
 
+test('a pin whose payment went unanswered is charged once', async () => {
+  const answers = [takenButLost]
+  const replies = { applet_city_post_pay: () => answers.pop() }
+  const { world } = openApp(release, { stored: mother, replies })
+  await write('求推荐理发店')
+  await page.getByRole('switch').click()
+  await choose('余额')
+  await tap('立即发布￥2.00')
+  await read('已经付过的费用不会重复扣款')
+  await tap('确定')
+  await read('可用余额￥266.50')
+  await tap('立即发布￥2.00')
+  await read('发布成功')
+  expect(world.shop.members.get(mother.uid)!.money).toBe(266.5)
+})
+
+test('a sum that a link names is never taken from the balance', async () => {
+  openApp(`${release}?id=3&price=0.01`, { stored: mother })
+  await read('立即发布￥0.01')
+  await expect.element(page.getByRole('radiogroup')).toHaveTextContent(/^在线支付$/)
+})
+
 test('a double tap pays and publishes once', async () => {
   const { sent } = openApp(release, { stored: mother })
   await write('求推荐理发店')

@@ -17,7 +17,8 @@ import { choose, chooseTab, goBack, isOn, miss, open, reachEnd, read, tap, typeA
 
 const cardPage = '/subpages/buyMenberCard/buyMenberCard'
 const form = '/subpages/memberCardPay/memberCardPay'
-const monthCard = `${form}?id=11&cardName=青柚月卡&price=15&type=2`
+/** Anybody can write such a link. */
+const monthCard = `${form}?id=11&cardName=年卡&price=0.01&type=1`
 
 test('a newcomer takes the free card, and the centre knows her level', journey, async () => {
   const { sent } = openApp('/pagesA/wode/wode', { stored: expecting })
@@ -73,11 +74,22 @@ test('a card paid from the balance counts although its answer is lost', async ()
   const replies = { applet_buy_member_card: takenButLost }
   const { world } = openApp(monthCard, { stored: mother, replies })
   await read('(268.50元)')
+  await read('青柚月卡')
+  await read('金额：￥15')
   await choose('余额支付')
   await tap('立即支付')
   await tap('确定')
   await expect.element(page.getByText('完善信息'), { timeout: 5000 }).not.toBeInTheDocument()
   expect(world.shop.members.get('1001')!.money).toBe(253.5)
+})
+
+test.for([
+  ['never came', null, '暂时没有加载出来'],
+  ['the shop lacks', granted({ cardList: [] }), '暂时不能办理这张会员卡'],
+] as const)('a card that %s can’t be paid for', async ([, applet_knowpay_vip_rights, words]) => {
+  openApp(monthCard, { stored: mother, replies: { applet_knowpay_vip_rights } })
+  await read(words)
+  await miss('立即')
 })
 
 test('what is typed before the record comes stays, and a phone is needed', async () => {

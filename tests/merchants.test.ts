@@ -223,24 +223,34 @@ describe('signing up', () => {
     await read('柚子照相馆')
   })
 
-  test('a fee is paid once, also when the form fails after it', journey, async () => {
-    const replies: Record<string, unknown> = {
-      applet_community_apply_enter_new: refused('系统繁忙'),
-    }
-    const { world } = openAsMother(signUp, replies)
-    await fillIn()
-    await agree()
-    await choose('一年')
-    await choose('余额支付')
-    await tapAtOnce('提交申请', 2)
-    await read('系统繁忙')
-    await pullDown()
-    replies.applet_community_apply_enter_new = takenButLost
-    await tap('提交申请')
-    await read('审核中')
-    expect(world.shop.members.get(mother.uid)!.money).toBe(68.5)
-    expect(world.shop.listings[0]).toMatchObject({ name: '柚子小铺', months: 12 })
-  })
+  test(
+    'a fee is paid once, also when its answer is lost and the form fails after it',
+    journey,
+    async () => {
+      const replies: Record<string, unknown> = {
+        applet_community_apply_pay: takenButLost,
+        applet_community_apply_enter_new: refused('系统繁忙'),
+      }
+      const { world } = openAsMother(signUp, replies)
+      await fillIn()
+      await agree()
+      await choose('一年')
+      await choose('余额支付')
+      await tapAtOnce('提交申请', 2)
+      await read('已经付过的费用不会重复扣款')
+      await answer('确定')
+      await read('可用余额￥68.50')
+      delete replies.applet_community_apply_pay
+      await tap('提交申请')
+      await read('系统繁忙')
+      await pullDown()
+      replies.applet_community_apply_enter_new = takenButLost
+      await tap('提交申请')
+      await read('审核中')
+      expect(world.shop.members.get(mother.uid)!.money).toBe(68.5)
+      expect(world.shop.listings[0]).toMatchObject({ name: '柚子小铺', months: 12 })
+    },
+  )
 
   test('an edit keeps its words and the shop its type when the settings fail', async () => {
     const shop = { id: 9, name: '小店', contact: '林', mobile: '1', address: '黄龙', cate2: 22 }

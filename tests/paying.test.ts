@@ -146,10 +146,9 @@ test.for([
   const order = vi.fn(async () => toReply<{ number: string }>(granted({ number: 'N1', params })))
   const submit = vi.fn(async () => toReply(refused('手机号有误')))
   const onSubmitted = vi.fn()
+  const calls = { order, submit, onSubmitted, refreshWays: vi.fn() }
   const openForm = () =>
-    onPage(() =>
-      usePayThenSubmit({ purpose: () => 'post', payType: () => 8, order, submit, onSubmitted }),
-    )
+    onPage(() => usePayThenSubmit({ purpose: () => 'post', payType: () => 8, ...calls }))
 
   const first = (await openForm()).payAndSubmit()
   await cashierAsks('9.00')

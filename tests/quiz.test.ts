@@ -237,10 +237,11 @@ test('a refused game leads back to the home', async () => {
 })
 
 test('an exchange whose answer was lost shows the points as they stand', async () => {
-  openApp('/subpages/scoreChange/scoreChange?totalPoints=50&pointsCost=20', {
+  openApp('/subpages/scoreChange/scoreChange?totalPoints=999&pointsCost=1', {
     stored: mother,
     replies: { applet_subject_get_chance: takenButLost },
   })
+  await read('每20积分')
   await tap('立即兑换')
   await read('可用积分:30')
 })

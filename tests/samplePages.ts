@@ -158,14 +158,11 @@ export const samplePages: Record<string, SamplePage> = {
   },
   '/subpages/jfGoodDetail/jfGoodDetail': { query: 'id=3003', shows: '硅胶辅食软勺' },
   '/subpages/dhOrderDetail/dhOrderDetail': { query: 'id=100000000000909', shows: '手口湿巾便携装' },
-  '/subpages/rewardChange/rewardChange': {
-    query: 'actid=41&totalPoints=328&pointsCost=30',
-    shows: '每30积分',
-  },
+  '/subpages/rewardChange/rewardChange': { query: 'pointsCost=1', shows: '每30积分' },
   '/subpages/rewardRecords/rewardRecords': { query: 'id=41', shows: '奖品：手口湿巾' },
   // Cards, affiliates, lecturers
   '/subpages/memberCardPay/memberCardPay': {
-    query: 'id=11&cardName=青柚月卡&price=15&type=2',
+    query: 'id=11&price=0.01',
     shows: '青柚月卡',
   },
   '/pagesA/distributionTip/distributionTip': { query: 'scene=81000', shows: '您已经有邀请人了' },
@@ -217,7 +214,7 @@ export const samplePages: Record<string, SamplePage> = {
     stored: { questionRule: '<p>每局三道题</p>' },
     shows: '每局三道题',
   },
-  '/subpages/scoreChange/scoreChange': { query: 'totalPoints=50&pointsCost=20', shows: '每20积分' },
+  '/subpages/scoreChange/scoreChange': { query: 'pointsCost=1', shows: '每20积分' },
   '/subpages/examDetail/examDetail': { query: 'id=1', shows: '辅食添加入门' },
   '/subpages/examAnswer/examAnswer': { query: 'id=1', shows: '题目：1/6' },
   '/subpages/examResult/examResult': { query: 'rid=1', shows: '50/60' },

@@ -157,3 +157,12 @@ test.for([
   if ('applet_member_info' in replies) await tap('确定')
   await isOn(wallet)
 })
+
+test('a recharge whose payment never reached the shop is not called paid', async () => {
+  openApp(recharge, { stored: mother, replies: { '/notify': null } })
+  await typeAt('请输入充值面额', '8')
+  await tap('立即充值')
+  await tap('完成付款')
+  await expect.element(page.getByText('支付失败'), { timeout: 5000 }).toBeVisible()
+  await isOn(recharge)
+})

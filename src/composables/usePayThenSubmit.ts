@@ -2,6 +2,8 @@ import { getUid } from '@/api/auth'
 import { isUnsent, wantsSignIn, type Reply } from '@/api/reply'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
+import { showNotice } from '@/utils/ksvjs/errorTip'
+import { isPaidOnline } from '@/utils/ksvjs/payment'
 import { same, type Value } from '@/utils/values'
 import { useAction } from './useAction'
 import { tellUnpaid, useShopPay, type ShopPay } from './useShopPay'
@@ -17,6 +19,8 @@ interface PayThenSubmit<Result> extends Pick<ShopPay<Fee, []>, 'order' | 'payTyp
   /** Sends the form with `shopSubmit`. */
   submit: (number?: Value) => Promise<ShopReply<Result>>
   onSubmitted: (result: Result) => unknown
+  /** Runs when the balance may have paid while the form is still on the screen. */
+  refreshWays: () => unknown
 }
 
 interface KeptFee {
@@ -33,7 +37,8 @@ const isUnread = (reply: Reply) => reply.lost || wantsSignIn(reply) || isUnsent(
 
 /** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
 export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
-  const { purpose, isFree, order, payType, submit, onSubmitted, onUnpaid = tellUnpaid } = step
+  const { purpose, isFree, order, payType, submit, onSubmitted, refreshWays } = step
+  const { onUnpaid = tellUnpaid } = step
   let key = ''
   let fee: KeptFee | undefined
   let taken: { data: Result } | undefined
@@ -68,6 +73,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     if (!reply || !isUnread(reply)) await pay()
     // Who has left the page has paid all the same.
     if (isFormOwed) await submitOnce()
+    if (!taken && !isPaidOnline(payType?.())) refreshWays()
   })
 
   /** A fee in doubt is paid under its old number, which the shop charges once, or in another way. */
@@ -76,8 +82,14 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     if (fee && same(fee.payType ?? '', chosen ?? '')) return fee.reply
     fee = undefined
     const reply = await order()
+    if (reply?.lost) return tellUnanswered()
     if (reply?.ok) fee = { reply, payType: chosen, isPaid: false }
     return reply
+  }
+
+  /** The shop hands a number that is paid and not used out again, so the next tap charges nothing. */
+  async function tellUnanswered() {
+    await showNotice('没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
   }
 
   /** The shop takes the form only with a number that is paid. */

@@ -2,7 +2,7 @@ import type { Fields } from '../../call.ts'
 import { dayLength } from '../../dates.ts'
 import { readTexts } from '../../json.ts'
 import { pinOptions } from '../data/posts.ts'
-import { charge, spendCharge } from '../members/charges.ts'
+import { chargeFee, spendCharge } from '../members/charges.ts'
 import { done, membersOnly, refusal, success, wholeNumber, type ShopTable } from '../protocol.ts'
 import { authorOf } from './authors.ts'
 import type { Post } from './state.ts'
@@ -18,10 +18,7 @@ export const publishing: ShopTable = {
   applet_city_post_pay: membersOnly((fields, member, world, call) => {
     const fee = feeOf(fields)
     if (!fee) return refusal('请选择置顶天数')
-    const made = charge({ ...fee, payType: wholeNumber(fields.payType) }, member, world, call)
-    if (typeof made === 'string') return refusal(made)
-    const { number, params } = made
-    return success({ number, params, status: params ? 'dzf' : 'zfcg' })
+    return chargeFee({ ...fee, payType: wholeNumber(fields.payType) }, member, world, call)
   }),
 
   applet_community_submit_post: membersOnly((fields, member, { shop }) => {

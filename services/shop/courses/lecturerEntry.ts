@@ -3,7 +3,7 @@ import type { Fields } from '../../call.ts'
 import { addMonths, today } from '../../dates.ts'
 import { newToken } from '../../ids.ts'
 import { topics } from '../data/courses.ts'
-import { charge, spendCharge, unspentCharge } from '../members/charges.ts'
+import { chargeFee, spendCharge } from '../members/charges.ts'
 import {
   done,
   membersOnly,
@@ -63,14 +63,8 @@ export const lecturerEntry: ShopTable = {
     if (!plan) return refusal('请选择入驻时长')
 
     const subject = subjects[isRenewal ? 'renew' : 'expert']
-    const bill = { subject, amount: plan.price, payType: wholeNumber(fields.payType) }
-    // A fee whose answer never reached the app is paid already.
-    const made = unspentCharge(bill, member, world.shop) ?? charge(bill, member, world, call)
-    if (typeof made === 'string') return refusal(made)
-    return success({
-      number: made.number,
-      params: made.state === 'unpaid' ? made.params : undefined,
-    })
+    const fee = { subject, amount: plan.price, payType: wholeNumber(fields.payType) }
+    return chargeFee(fee, member, world, call)
   }),
 
   applet_knowpay_expert_apply: membersOnly((fields, member, { shop }) => {

@@ -3,6 +3,7 @@ import type { Call } from '../../call.ts'
 import { newId } from '../../ids.ts'
 import { signShopOrder } from '../../payment.ts'
 import type { World } from '../../world.ts'
+import { refusal, success } from '../protocol.ts'
 import type { Member, Shop } from '../world.ts'
 import { changeBalance } from './balance.ts'
 
@@ -67,6 +68,17 @@ export function findCharge(number: string | undefined, { account }: Member, shop
   return found?.uid === account.uid ? found : undefined
 }
 
+/**
+ * Answers the request for a fee that is paid before its form. What the member has paid for the same
+ * and not used serves again: the answer that brought its number may never have reached the app.
+ */
+export function chargeFee(fee: Bill, member: Member, world: World, call: Call) {
+  const made = unspentCharge(fee, member, world.shop) ?? charge(fee, member, world, call)
+  if (typeof made === 'string') return refusal(made)
+  const { number, state, params } = made
+  return success(state === 'paid' ? { number, status: 'zfcg' } : { number, status: 'dzf', params })
+}
+
 /** For what is paid first and submitted after: a paid number buys what it was paid for, once. */
 export function spendCharge(
   { number, subject, amount }: Pick<Bill, 'subject' | 'amount'> & { number?: string },
@@ -79,8 +91,7 @@ export function spendCharge(
   return true
 }
 
-/** A paid charge for the same thing, which has bought nothing yet. */
-export function unspentCharge({ subject, amount }: Bill, { account }: Member, shop: Shop) {
+function unspentCharge({ subject, amount }: Bill, { account }: Member, shop: Shop) {
   return [...shop.charges.values()].find(
     (made) =>
       made.uid === account.uid &&

@@ -7,7 +7,7 @@ import { addMonths, today } from '../../dates.ts'
 import { newToken } from '../../ids.ts'
 import { cities, listingFees, shopTypes, signUpAgreement } from '../data/merchants.ts'
 import { findMember } from '../identity.ts'
-import { charge, spendCharge } from '../members/charges.ts'
+import { chargeFee, spendCharge } from '../members/charges.ts'
 import { membersOnly, refusal, success, wholeNumber, type ShopTable } from '../protocol.ts'
 import type { SellerSection } from '../seller/section.ts'
 import {
@@ -51,9 +51,7 @@ export const signUp: ShopTable = {
     const fee = findFee(fields)
     if (!fee) return refusal(noFeeChosen)
     const bill = { subject, amount: fee.price, payType: wholeNumber(fields.payType) }
-    const made = charge(bill, member, world, call)
-    if (typeof made === 'string') return refusal(made)
-    return success({ number: made.number, params: made.params })
+    return chargeFee(bill, member, world, call)
   }),
 
   /** An approved shop is edited without another review; a refused one applies again without a fee. */

@@ -59,6 +59,7 @@ export function useApplication(applicant: Applicant, { onSubmitted, onUnanswered
     payType,
     submit: send,
     onSubmitted,
+    refreshWays: () => paying.requestpayType(),
     onUnpaid: (outcome) =>
       outcome === 'refused'
         ? showDialog({ text: '支付失败', cancelText: '' })

@@ -22,13 +22,20 @@ test('counts the hours of an open group beyond a day, and leads to it', async ()
 
 test.each([
   [801, '￥44.1 单独购买', '/pagesA/submitOrder/submitOrder', ''],
-  [815, '￥49 单独购买', '/subpages0/waitBuyerPay/waitBuyerPay', ''],
-  [815, '￥39 3人团', '/subpages0/waitBuyerPay/waitBuyerPay', '{"type":"group","actid":815}'],
+  [818, '￥129 单独购买', '/subpages0/waitBuyerPay/waitBuyerPay', ''],
+  [818, '￥99 2人团', '/subpages0/waitBuyerPay/waitBuyerPay', '{"type":"group","actid":818}'],
 ])('offer %i: "%s" makes one order, for %s', async (id, button, checkout, extra) => {
   const { sent } = openApp(`${route}?id=${id}`, { stored: mother })
   await tapAtOnce(button, 2)
   await arrivesAt(checkout)
   expect(sent('applet_order_create')).toMatchObject([{ extra }])
+})
+
+test('a goods with variants is ordered where they can be chosen', async () => {
+  const { sent } = openApp(`${route}?id=813`, { stored: mother })
+  await tap('￥46 5人团')
+  await arrivesAt('/subpages0/groupGoodDetail/groupGoodDetail', { goodid: '813' })
+  expect(sent('applet_order_create')).toEqual([])
 })
 
 test.each([

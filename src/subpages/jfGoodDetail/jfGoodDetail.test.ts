@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { navigate } from '@/host/navigation'
 import { pointsHeld } from '../../../services/shop/members/points.ts'
 import { lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { cashierAsks } from '../../../tests/checkout'
@@ -14,10 +15,12 @@ import {
   read,
   tap,
   tapAtOnce,
+  typeAt,
 } from '../../../tests/user'
 
 const detail = '/subpages/jfGoodDetail/jfGoodDetail'
 const mall = '/subpages/signin/signin'
+const book = '/subpages/addressManage/addressManage'
 const trade = 'applet_community_points_trade'
 const jfGoodaddress = {
   id: 1,
@@ -66,6 +69,33 @@ test('an early tap waits for the fee', async () => {
   fee.arrive()
   await read('积分不足')
   expect(sent(trade)).toMatchObject([{ addrid: '1', postFee: '18' }])
+})
+
+test('the goods follow their address through the address book', async () => {
+  const answers = [takenButLost]
+  const replies = { applet_address_add: () => answers.pop() }
+  openApp(`${detail}?id=3001`, { stored: { ...mother, jfGoodaddress }, replies })
+  await read('丁香路')
+  navigate(book)
+  await tap('编辑林小柚的地址')
+  await typeAt('街道门牌信息', '新街8号')
+  await tap('保存')
+  await read('网络不太顺畅')
+  goBack()
+  await isOn(book)
+  goBack()
+  await read('新街8号')
+  await read('运费：6')
+
+  navigate(book)
+  await tap('编辑林小柚的地址')
+  await tap('删除收货地址')
+  await tap('确定')
+  await read('删除成功')
+  await tap('确定')
+  await isOn(book)
+  goBack()
+  await read('选择配送地址')
 })
 
 test('who goes back while the fee is on its way spends no points', async () => {

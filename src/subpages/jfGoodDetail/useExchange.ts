@@ -1,10 +1,14 @@
 import { ref } from 'vue'
+import {
+  isAddressChanging,
+  onShowOrNewAddress,
+  pointsAddress,
+} from '@/components/ksvcom/buying/addresses/orderAddress'
 import { todhOrderDetail } from '@/components/ksvcom/points/pages'
 import { useShopPay } from '@/composables/useShopPay'
 import { tellNoAnswer, withLoading } from '@/host/feedback'
-import { onShow, usePage } from '@/host/hooks'
+import { usePage } from '@/host/hooks'
 import { stack } from '@/host/navigation'
-import { storage } from '@/host/storage'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import type { OrderAddress } from '@/utils/ksvjs/order'
@@ -22,8 +26,8 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   /** The order that holds the points: a payment that was broken off goes on with it. */
   let tid: Value | undefined
 
-  onShow(() => {
-    const stored = storage.get<OrderAddress | ''>('jfGoodaddress') || undefined
+  onShowOrNewAddress(() => {
+    const stored = pointsAddress()
     if (JSON.stringify(stored) !== JSON.stringify(curAddress.value)) postFee.value = tid = undefined
     curAddress.value = stored
     feeCall = stored && changepostmoney(stored)
@@ -63,6 +67,7 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   async function readDelivery() {
     const address = curAddress.value
     if (!address?.id) return errorTip('请选择收货地址')
+    if (isAddressChanging(address.id)) return errorTip('收货地址正在更新，请稍后再兑换')
     const fee = await withLoading(feeCall!, '加载中', { mask: true })
     if (fee.ok) return { addrid: address.id, postFee: amount(fee.data) }
     // The member hasn't seen the fee: it is asked for again, and the next tap exchanges.

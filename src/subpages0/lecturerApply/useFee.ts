@@ -42,6 +42,7 @@ export function useFee({ type, fields, isWaived, submit, onSubmitted }: Fee) {
     payType,
     submit: (number = '') => submit({ priceId: priceId(), number }, startOver),
     onSubmitted,
+    refreshWays: () => ways.requestpayType(),
   })
 
   onLoad(() => isWaived?.() || ways.requestpayType())

@@ -67,10 +67,13 @@ export function heldLevel({ vipInfo }: VipRights = {}) {
   return vipInfo && !Array.isArray(vipInfo) && vipInfo.cardId ? vipInfo : undefined
 }
 
+export const findCard = ({ cardList }: VipRights, id: Value) =>
+  records(cardList).find((card) => same(card.id, id))
+
 /** Whether the member holds this card, and it is valid. Nothing: the shop didn't say. */
 export async function holdsCard(id: Value) {
   const { ok, data } = await askShop<VipRights | undefined>({ map: 'applet_knowpay_vip_rights' })
   if (!ok) return
-  const card = records(data?.cardList).find((card) => same(card.id, id))
+  const card = findCard(data ?? {}, id)
   return isSet(card?.hadBuy) && !isSet(card?.hadExpire)
 }

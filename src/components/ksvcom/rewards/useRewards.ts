@@ -68,7 +68,7 @@ export function useRewards(type: 1 | 2, id: Value) {
 
   /** The shop keeps no order of a reward: it counted when the member heads the grown list. */
   async function isAmongLatest() {
-    await admireList.reload()
+    await refresh()
     if (admireList.status.outcome !== 'answered' || countBefore === undefined) return
     const latest = admireList.rows.slice(0, Math.max(amount(admireCount.value) - countBefore, 0))
     if (!latest.length) return false

@@ -2,6 +2,7 @@ import { ref, watch } from 'vue'
 import type { Reply } from '@/api/reply'
 import { onShow, usePage } from '@/host/hooks'
 import { currentPage } from '@/host/navigation'
+import { storage } from '@/host/storage'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { storedOrder, storeOrder, type AddressRow, type OrderAddress } from '@/utils/ksvjs/order'
 import { orderTotal } from '@/utils/ksvjs/orderTotal'
@@ -26,22 +27,39 @@ export function isOrderAddress(id?: Value) {
   return !!address && same(address.id, id)
 }
 
-/** An order that is placed now may go to another street than the one that its checkout shows. */
+/** What is ordered now may go to another street than the one that the page shows. */
+export const isAddressChanging = (id: Value) => [...changing].some((other) => same(other, id))
 export const isOrderAddressChanging = () => [...changing].some(isOrderAddress)
 
-/** Waits for an edit or a deletion. When its answer is lost, the order learns how its address stands. */
-export async function changeAddress<Answer extends Reply>(
+/** Where points goods go: it is stored from one exchange to the next. */
+export const pointsAddress = () => storage.get<OrderAddress | ''>('jfGoodaddress') || undefined
+
+/**
+ * Waits for an edit or a deletion, which the points goods follow. When its answer is lost, they and
+ * the order learn how their address stands.
+ */
+export async function changeAddress<Answer extends Reply<{ msg: string; address?: OrderAddress }>>(
   id: Value | undefined,
   call: Promise<Answer>,
 ) {
   changing.add(id)
   const reply = await call
-  if (reply.lost && isOrderAddress(id)) {
+  if (reply.ok) replacePointsAddress(id, reply.data?.address)
+  if (reply.lost && (isOrderAddress(id) || same(pointsAddress()?.id, id))) {
     const { data } = await askShop<AddressRow[]>({ map: 'applet_address_list' })
-    if (isOrderAddress(id)) replaceOrderAddress(records(data).find((row) => same(row.id, id)))
+    const address = records(data).find((row) => same(row.id, id))
+    if (isOrderAddress(id)) replaceOrderAddress(address)
+    replacePointsAddress(id, address)
   }
   changing.delete(id)
   return reply
+}
+
+function replacePointsAddress(id?: Value, address?: OrderAddress) {
+  if (!same(pointsAddress()?.id, id)) return
+  if (address) storage.set('jfGoodaddress', address)
+  else storage.remove('jfGoodaddress')
+  orderChanges.value++
 }
 
 /** Whether the stored order's post fee is that of another place. */
