@@ -210,6 +210,7 @@ test('a failed upload leaves the former picture', async () => {
   await upload('立即上传')
   await read('图片太大')
   await showsPicture('立即上传')
+  await miss('立即上传')
 })
 
 function openAsLecturer(replies: Record<string, unknown>, target = apply) {

@@ -106,6 +106,13 @@ describe('the booking form', () => {
     await read('需要为必填项')
   })
 
+  test('a date asks in its own words', async () => {
+    const remarkExtra = [{ name: '生日', type: 'date', placeholder: '宝宝哪天出生' }]
+    const trade = granted({ remarkExtra, trade: { tid: 1, totalFee: 9 } })
+    openAsMother(form, { applet_appointment_create_trade: trade })
+    await read('请选择日期')
+  })
+
   test('only a choice shows options, and an empty answer reads "无"', async () => {
     const remarkExtra = [
       {

@@ -1,4 +1,7 @@
-import type { ThreadComment } from '../../../src/components/ksvcom/common/comments/useComments.ts'
+import type {
+  CommentLine,
+  ThreadComment,
+} from '../../../src/components/ksvcom/common/comments/useComments.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { daysAgo, today } from '../../dates.ts'
 import { ownComments, sampleComments } from '../data/comments.ts'
@@ -124,20 +127,25 @@ function answer(thread: Comment[], { pid, cid }: Fields, line: Line) {
   const asked = parent.replyList.find(({ id }) => id === wholeNumber(cid)) ?? parent
   const reply = { ...line, replyMid: asked.mid, replyNickname: asked.nickname }
   parent.replyList.push(reply)
-  return success({ comment: reply, msg: '回复成功' })
+  return success({ comment: replyRow(reply), msg: '回复成功' })
 }
 
+const replyRow = ({ id, mid, nickname, replyNickname, comment }: Reply): CommentLine => ({
+  ...{ id, mid, nickname, replyNickname, comment },
+})
+
 function commentRow(
-  { likes, ...comment }: Comment,
+  { id, mid, nickname, avatar, comment, time, likes, replyList }: Comment,
   member: Member | undefined,
   call: Call,
 ): ThreadComment {
   return {
-    ...comment,
-    avatar: comment.avatar || picture(call, 'person', comment.nickname),
+    ...{ id, mid, nickname, comment, time },
+    avatar: avatar || picture(call, 'person', nickname),
     isLike: member && likes.has(member.mid) ? 1 : 0,
     likeCount: likes.size,
-    replyCount: comment.replyList.length,
+    replyCount: replyList.length,
+    replyList: replyList.map(replyRow),
   }
 }
 

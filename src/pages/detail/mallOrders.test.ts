@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { storage } from '@/host/storage'
 import { lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { cashierAsks } from '../../../tests/checkout'
-import { choose, goBack, isOn, miss, open, read, tap, typeAt } from '../../../tests/user'
+import { choose, goBack, isOn, miss, open, pick, read, tap, typeAt } from '../../../tests/user'
 
 const unpaid = '170820460913507'
 const confirmation = `/pages/detail/orderTable?orderId=${unpaid}`
@@ -53,6 +53,13 @@ test('the list that led to a payment shows the order as paid', async () => {
   await isOn(orders)
   goBack()
   await read('空空如也')
+})
+
+test('the wheels of a new region open at the first city, and its second district', async () => {
+  openApp(form, { stored: mother })
+  await open('所在地区')
+  await pick()
+  await read('北京市-北京市-西城区')
 })
 
 test('the order follows when its address is corrected, and when it is deleted', async () => {

@@ -48,6 +48,15 @@ test.for([
   expect(world.notes.some((note) => note.id === id)).toBe(stays)
 })
 
+test.for([film(201), '/pages/index/page/FreturnCard?coursId=7003&course_type=article'])(
+  'nobody is asked to follow themselves: %s',
+  async (own) => {
+    openApp(own, { stored: mother })
+    await read('小柚妈妈')
+    await miss('关注')
+  },
+)
+
 test('a comment whose answer is lost stays in its field, and shows if it arrived', async () => {
   const replies = { '/index/coummentmedia': takenButLost }
   openApp('/pages/detail/comment?videoId=202', { stored: mother, replies })
@@ -90,6 +99,14 @@ test('a member search that is tried again still says that nobody was found', asy
   await read('暂时没有加载出来')
   replies['/healthy/search'] = undefined
   await tap('重新加载')
+  await read('抱歉，暂时没有找到此用户')
+})
+
+test('a member search without a find empties the list, whatever comes with it', async () => {
+  const rows = [{ uid: 1002, nickname: '晚晚' }]
+  const replies = { '/healthy/search': { code: 203, data: rows } }
+  openApp('/pages/detail/searchUser', { stored: mother, replies })
+  await page.getByRole('searchbox').fill('晚')
   await read('抱歉，暂时没有找到此用户')
 })
 

@@ -13,7 +13,7 @@ export interface CommentLine {
   comment: string
   /** A tag before the name. */
   mark?: string
-  /** Who is answered; empty when it is nobody. */
+  /** Who is answered; empty when it is nobody. Course replies have only the name. */
   replyMid?: Value
   replyNickname?: string
   replyMark?: string
