@@ -16,7 +16,6 @@ test.for<[string, Record<string, string>, boolean]>([
   ['/doctor/index.php/room', { origin: 'http://other.test' }, false],
   ['/doctor/index.php/doctorList', frame, false],
   ['/pictures/goods/a.svg', { 'sec-fetch-site': 'cross-site' }, true],
-  ['/rest/v2/Index/index.html', { referer: 'http://other.test/' }, true],
 ])('%s with %j is answered: %s', async ([path, headers, isAnswered]) => {
   // A page may not set these headers on a request of its own.
   const request = Object.defineProperty(new Request(`${own}/local${path}`), 'headers', {

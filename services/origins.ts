@@ -1,7 +1,5 @@
 import type { World } from './world.ts'
 
-/** Shared links lead here from anywhere. */
-const webCopy = /^\/local\/rest(\/index\.php)?\/v2\/index\/index\.html$/i
 /** What the pages in the app's frames ask for: what they show, and the consulting room itself. */
 const forFrames = /^\/local\/((pictures|media|files)\/|doctor\/index\.php\/(room|record)$)/
 
@@ -11,7 +9,6 @@ const forFrames = /^\/local\/((pictures|media|files)\/|doctor\/index\.php\/(room
  */
 export function isWelcome({ url, headers }: Pick<Request, 'url' | 'headers'>, { shop }: World) {
   const { host, pathname } = new URL(url)
-  if (webCopy.test(pathname)) return true
   const origin = headers.get('origin')
   if (isForeign(origin === 'null' ? null : origin, host)) return false
   if (isForeign(headers.get('referer'), host)) return false

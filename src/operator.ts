@@ -19,8 +19,8 @@ export const operator = {
   /** The host of the pictures that the first profile shows; without one they come with the app. */
   pictureHost: import.meta.env.VITE_OPERATOR_PICTURE_HOST ?? 'static/images',
 
-  /** The host of the web copy, to which shared links lead. */
-  webHost: import.meta.env.VITE_OPERATOR_WEB_HOST ?? location.origin,
+  /** The host of a web copy of the app, to which shared links lead; without one they lead to the app. */
+  webHost: import.meta.env.VITE_OPERATOR_WEB_HOST as string | undefined,
   tipsCover:
     import.meta.env.VITE_OPERATOR_TIPS_COVER ??
     new URL('static/images/hyfx.jpg', location.href).href,
@@ -59,13 +59,12 @@ export const operator = {
   /** The goods that the older home page shows in pictures; commas part their addresses. */
   banners:
     import.meta.env.VITE_OPERATOR_BANNERS?.split(',') ??
-    ['孕妇侧睡枕', '睡前故事绘本', '宝宝护理箱', '居家护理箱'].map(drawn('banner')),
+    ['pillow-banner', 'stories-banner', 'baby-care-banner', 'home-care-banner'].map(drawn),
   doctorBanners:
     import.meta.env.VITE_OPERATOR_DOCTOR_BANNERS?.split(',') ??
-    ['宝宝居家护理箱', '婴儿电子体温计'].map(drawn('goods')),
+    ['care-box', 'thermometer'].map(drawn),
 }
 
-function drawn(kind: 'banner' | 'goods') {
-  return (words: string) =>
-    `${location.origin}/local/pictures/${kind}/${encodeURIComponent(words)}.svg`
+function drawn(name: string) {
+  return `static/images/goods/${name}.svg`
 }

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch, type Ref } from 'vue'
 import { usePage } from '@/host/hooks'
 import { currentPage, stack } from '@/host/navigation'
 import { pause } from '@/utils/pause'
@@ -8,18 +8,21 @@ export type Action<Args extends unknown[] = []> = (...args: Args) => Promise<voi
 
 /**
  * Runs an action once at a time: while it runs, a further call does nothing. A user who has left the
- * page meanwhile isn't led anywhere.
+ * page meanwhile, or closed the sheet that the action belongs to, isn't led anywhere.
  */
-export function useAction<Args extends unknown[]>(action: Action<Args>) {
+export function useAction<Args extends unknown[]>(action: Action<Args>, sheet?: Ref<boolean>) {
   const page = usePage()
   const running = ref(false)
+  let wasClosed = false
+  if (sheet) watch(sheet, () => (wasClosed = true))
 
   async function run(...args: Args) {
     if (running.value) return
     running.value = true
+    wasClosed = false
     try {
       const next = await action(...args)
-      if (next && stack.includes(page)) next()
+      if (next && !wasClosed && stack.includes(page)) next()
     } finally {
       running.value = false
     }

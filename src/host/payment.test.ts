@@ -1,5 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { config } from '@/config'
 import type { Call } from '../../services/call.ts'
 import { signOrder, signShopOrder } from '../../services/payment.ts'
 import { errorPage, openApp } from '../../tests/app'
@@ -70,6 +71,15 @@ test('a payment that is on its way counts, also when the cashier is closed meanw
   dismissOverlay()
   answer(Response.json({ code: 200 }))
   await expect(result).resolves.toBe('paid')
+})
+
+test('a service may be set by its path alone', async () => {
+  const { apiUrl } = config
+  config.apiUrl = '/api'
+  onTestFinished(() => void (config.apiUrl = apiUrl))
+  const { result } = pay(order)
+  await tap('暂不付款')
+  await expect(result).resolves.toBe('cancelled')
 })
 
 test('an order that reports elsewhere is refused without a cashier', async () => {

@@ -53,7 +53,7 @@ function readOrder(orderInfo: OrderInfo): Order | undefined {
 
 function isOwnService(url: string) {
   const services = [location.href, config.apiUrl, config.domin]
-  return services.some((service) => url.startsWith(`${new URL(service).origin}/`))
+  return services.some((service) => url.startsWith(`${new URL(service, location.href).origin}/`))
 }
 
 async function reportPayment(order: Order): Promise<PaymentOutcome> {

@@ -43,12 +43,16 @@ async function copyLink(page: Page) {
   if (await copyText(describe(page, answer as ShareCard | undefined).href)) showToast('链接已复制')
 }
 
+/** The app's own address of a page, which opens it for anyone. */
+export const pageLink = (target: string) =>
+  `${location.href.split('#')[0]}#/${target.replace(/^\//, '')}`
+
 /** What the hook left out is the page's own: its title, its route and its query. */
 function describe(page: Page, { title, imageUrl, path, query = page.rawQuery }: ShareCard = {}) {
   const target = path || page.route + (query && `?${query}`)
   return {
     title: title || page.window.navigationBarTitleText,
     imageUrl,
-    href: `${location.href.split('#')[0]}#/${target.replace(/^\//, '')}`,
+    href: pageLink(target),
   }
 }

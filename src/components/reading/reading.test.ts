@@ -155,6 +155,12 @@ test('the recommended articles grow at every show, but not under a search', asyn
   expect(page.getByRole('article').all()).toHaveLength(1)
 })
 
+test('all articles show where none is recommended', async () => {
+  const replies = { '/v2/Recommend/recomSeachArticleList': { code: 200, data: [] } }
+  openApp('/pages/news/news-more?id=1', { stored: mother, replies })
+  await read('安全睡眠')
+})
+
 test.for([
   ['/pages/news/news-more?id=3', '/v2/Recommend/articleTwoTypeList', '喂养'],
   ['/pages/garden/courseList', '/v2/Healthy/courseColumnTypeTwoList', '早教游戏'],

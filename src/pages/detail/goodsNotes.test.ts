@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { lateReply, mother, openApp } from '../../../tests/app'
 import { doubleTap } from '../../../tests/finger'
-import { arrivesAt, goBack, isOn, miss, open, read, tap } from '../../../tests/user'
+import { answersArrive, arrivesAt, goBack, isOn, miss, open, read, tap } from '../../../tests/user'
 
 const note = (id: number) => `/pages/detail/imgText?imgTextId=${id}`
 const orderPath = '/v2/Orders/addShopsToOrder'
@@ -24,6 +24,22 @@ test('another variant keeps the count, and a double tap orders once', async () =
   expect(Object.keys(order!).join()).toBe(
     'uid,token,shop_id,model_id,shop_number,image,goodname,is_seckill,buy_mode',
   )
+})
+
+test('who closes the sheet before its order has come stays, and finds that order again', async () => {
+  const late = lateReply()
+  const { sent } = openApp(note(105), { stored: mother, replies: { [orderPath]: late.reply } })
+  await tap('立即购买')
+  await inSheet('立即购买').click()
+  await expect.poll(() => sent(orderPath)).toHaveLength(1)
+  goBack()
+  late.arrive()
+  await answersArrive()
+  await isOn('/pages/detail/imgText')
+  await tap('立即购买')
+  await inSheet('立即购买').click()
+  await read('合计:￥79.00')
+  expect(sent(orderPath)).toHaveLength(1)
 })
 
 test('comments come by fives, until a page is empty', async () => {

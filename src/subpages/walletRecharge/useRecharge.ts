@@ -1,3 +1,4 @@
+import type { Ref } from 'vue'
 import { globalData, type ShopMember } from '@/app-global'
 import { useShopPay } from '@/composables/useShopPay'
 import { showToast } from '@/host/feedback'
@@ -15,18 +16,21 @@ interface Recharge {
   remark: string
 }
 
-/** Answers the step that pays a recharge, after which the page may `leave`. */
-export function useRecharge(leave: () => void) {
+/** Answers the step that pays a recharge, after which the page may `leave`. It can begin in a sheet. */
+export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
   let balanceBefore: Promise<number | undefined>
 
-  function requestRecharge(recharge: Recharge) {
+  async function requestRecharge(recharge: Recharge) {
     if (amount(recharge.price) <= 0) return errorTip('充值金额不合法')
+    const beganInSheet = sheet.value
     balanceBefore = askBalance()
-    return Promise.all([
+    const [reply] = await Promise.all([
       callShop({ map: 'applet_member_recharge_pay', ...recharge }),
       balanceBefore,
-    ]).then(([reply]) => reply)
+    ])
+    // No cashier opens for who has closed the sheet meanwhile.
+    if (sheet.value === beganInSheet) return reply
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */

@@ -9,10 +9,12 @@ import {
   formatPlayTime,
   newAudioPage,
   playAudio,
+  playMusic,
   prepareAudio,
   seekAuidoTime,
   stopAudio,
   toggleInfoPlay,
+  togglePlay,
   type AudioPage,
 } from './audio'
 
@@ -111,6 +113,25 @@ test('a track that does not load is loaded anew at the next try', async () => {
   await expect.poll(() => lesson.isPlay).toBe(false)
   expect([globalData.isPlay, globalData.curInfoMusicid]).toEqual([false, ''])
   expect((await openLesson('1')).isPlay).toBe(true)
+})
+
+test('the older controls play, pause and go over to another track only while one plays', () => {
+  const [lesson, next] = ['1', '2'].map((id) =>
+    reactive<AudioPage>({ ...newAudioPage(), track: { id, url: sound, title: `第${id}课` } }),
+  )
+  for (const isPlaying of [true, false]) {
+    togglePlay(lesson!)
+    expect([lesson!.isPlay, globalData.isPlay, backgroundAudio.paused]).toEqual([
+      isPlaying,
+      isPlaying,
+      !isPlaying,
+    ])
+  }
+  playMusic(next!)
+  expect(globalData.curInfoMusicid).toBe('1')
+  togglePlay(lesson!)
+  playMusic(next!)
+  expect([globalData.curInfoMusicid, backgroundAudio.paused]).toEqual(['2', false])
 })
 
 test('a seek is reported a moment later, and a video silences the lesson', async () => {

@@ -178,6 +178,33 @@ export async function recordAudioTime({ track }: AudioPage, hasEnded = false) {
   globalData.isRecordingTime = false
 }
 
+/** An older play and pause, which hears of nothing but an error. */
+export function togglePlay(page: AudioPage) {
+  const { track } = page
+  if (!track?.url) return
+  if (page.isPlay) backgroundAudio.pause()
+  else if (holds(track)) backgroundAudio.play()
+  else load(track)
+  showPlaying(page, !page.isPlay)
+  onError(() => {
+    recordAudioTime(page)
+    showPlaying(page, false)
+  })
+}
+
+/** An older start: of the app's first sound, or of a new track while another plays. */
+export function playMusic(page: AudioPage) {
+  const { track } = page
+  if (!track?.url) return
+  if (globalData.isPlay === undefined) {
+    load(track)
+    showPlaying(page, true)
+    onError(() => showPlaying(page, false))
+  } else if (globalData.isPlay && !holds(track)) load(track)
+}
+
+const onError = (handler: () => void) => backgroundAudio.on('error', handler, 'player')
+
 /** Silences the player for a video. The next play of an item loads its track anew. */
 export function stopAudio() {
   if (!globalData.isPlay) return

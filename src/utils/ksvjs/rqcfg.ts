@@ -5,7 +5,7 @@ const suid = import.meta.env.VITE_SHOP_SUID ?? 'pomelune'
 const appid = import.meta.env.VITE_SHOP_APPID ?? 'pomelune-app'
 const avatar =
   import.meta.env.VITE_SHOP_AVATAR ??
-  `${location.origin}/local/pictures/person/${encodeURIComponent('用户昵称')}.svg`
+  new URL('static/images/mine/avatar_default.png', location.href).href
 const shop = `suid=${suid}&appid=${appid}`
 
 /** The operator's shop: where it answers, and which shop and application are meant. */

@@ -4,6 +4,7 @@ import { signIn } from '@/api/identity'
 import { feedback, hideToast } from '@/host/feedback'
 import { currentPage, switchTab } from '@/host/navigation'
 import { overlays } from '@/host/overlays'
+import { pageLink } from '@/host/share'
 import { home, lateReply, mother, openApp } from '../../../../tests/app'
 import { goBack, isOn, miss, open, read, standAt, tap } from '../../../../tests/user'
 
@@ -223,7 +224,7 @@ test('a shared enrolment page has no buttons of its own, and can be shared on', 
   await tap('朋友圈')
   expect(overlays[0]!.props.card).toEqual({
     scene: 'WXSceneTimeline',
-    href: `${location.origin}/v2/index/index#/pages/index/page/recruitStu?storeId=3&isShare=1`,
+    href: pageLink('/pages/index/page/recruitStu?storeId=3&isShare=1'),
     title: '星星园',
     summary: '欢迎',
     imageUrl: 'a.png',

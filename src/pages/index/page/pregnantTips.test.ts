@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
-import { operator } from '@/operator'
+import { pageLink } from '@/host/share'
 import { expecting, home, openApp } from '../../../../tests/app'
 import { isOn, tap } from '../../../../tests/user'
 
@@ -38,7 +38,5 @@ test('a tip can be shared', async () => {
   await tap('微信')
   await expect.element(page.getByRole('heading', { name: '每日小贴士' })).toBeVisible()
   await tap('复制链接')
-  expect(copy).toHaveBeenCalledWith(
-    `${operator.webHost}/index/web/index/pages/index/page/pregnantTips?tip=2`,
-  )
+  expect(copy).toHaveBeenCalledWith(pageLink('/pages/index/page/pregnantTips?tip=2'))
 })

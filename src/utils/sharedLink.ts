@@ -1,0 +1,18 @@
+import { config } from '@/config'
+import { withQuery, type QueryValues } from '@/host/page'
+import { pageLink } from '@/host/share'
+import { operator } from '@/operator'
+
+/**
+ * The link of a shared page: the app's own address. An operator who also has a web copy of the app
+ * names its host, and links lead to the page's address there.
+ */
+export function sharedLink(page: string, copy = `${operator.webHost}/index/web/index${page}`) {
+  return operator.webHost ? copy : pageLink(page)
+}
+
+/** The same for a page whose copy lies on the REST host, where it can have another route. */
+export function sharedRestLink(route: string, routeThere: string, query?: QueryValues) {
+  const copy = `${config.apiUrl}/index.php/v2/Index/index.html#${withQuery(routeThere, query)}`
+  return sharedLink(withQuery(route, query), copy)
+}
