@@ -5,7 +5,7 @@ import { globalData } from '@/app-global'
 import { createServices } from '../services/index.ts'
 import { partnersSection } from '../services/shop/affiliates/partners.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { expecting, granted, journey, mother, openApp, refused, takenButLost } from './app'
+import { expecting, granted, home, journey, mother, openApp, refused, takenButLost } from './app'
 import {
   arrivesAt,
   choose,
@@ -14,6 +14,7 @@ import {
   isOn,
   miss,
   open,
+  proveNumber,
   pullDown,
   reachEnd,
   read,
@@ -80,6 +81,33 @@ test(
     await read('收入：￥1.99')
   },
 )
+
+test('who scans a goods poster and signs in to buy earns the mother a tenth', journey, async () => {
+  const services = createServices()
+  services.world.shop.addresses[0]!.uid = expecting.uid
+  const scene = encodeURIComponent('id=1136607&mid=80001')
+  openApp(`/subpages0/goodDetail/goodDetail?scene=${scene}`, { services })
+  await tap('立即购买')
+  await tap('下一步')
+  await proveNumber('13900139000')
+  await tap('登录')
+  await isOn(home)
+
+  await tap('好物推荐')
+  await open('婴儿电子体温计')
+  await tap('立即购买')
+  await choose('两支装')
+  await tap('下一步')
+  await read('合计：￥77.90')
+  await choose('微信支付')
+  await tap('提交订单')
+  await tap('完成付款')
+  await tap('确定')
+  await read('支付金额：￥77.90')
+
+  openApp('/pagesA/shareIncome/shareIncome', { stored: mother, services })
+  await read('收入：￥7.19')
+})
 
 test('a visitor who scans the code is bound after signing in', async () => {
   const { world } = openApp(invitation)

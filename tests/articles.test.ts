@@ -17,6 +17,8 @@ async function pay(amount: string, notice: string) {
 const rewardButton = page.getByRole('dialog').getByRole('button', { name: '赞赏支持' })
 
 async function fillReward(amount: string, way?: string) {
+  // The sheet of the reward before may still be on its way out.
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   await tap('赞赏支持')
   await type('金额', amount)
   if (way) await choose(way)

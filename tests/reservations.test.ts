@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { inDays } from '../services/dates.ts'
 import { playSeller } from '../services/shop/orders/seller.ts'
 import { granted, journey, lateReply, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
@@ -28,7 +29,8 @@ const unpaid = '100000000007001'
 async function answerQuestions() {
   await typeAt('请输入联系电话', '13800138000')
   await open('请选择日期')
-  await pick()
+  const [year, month, day] = inDays(1).split('-').map(Number)
+  await pick(`${year}年`, `${month}月`, `${day}日`)
   await open('请选择时间')
   await pick()
 }

@@ -1,4 +1,5 @@
 import { askShop } from '@/utils/ksvjs/askShop'
+import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { request } from '@/utils/ksvjs/request'
 import type { Value } from '@/utils/values'
 import { tellingLoss } from './reply'
@@ -10,7 +11,6 @@ export function updateLiveStatus(roomId: Value, status: Value) {
 
 /** Signs the member in for the day: the points gained, and a text about them. */
 export function requestSign() {
-  return tellingLoss(
-    request<{ point: Value; msg: string }>({ data: { map: 'applet_knowpay_attendance' } }),
-  )
+  const data = { map: 'applet_knowpay_attendance' }
+  return leadingToSignIn(tellingLoss(request<{ point: Value; msg: string }>({ data })))
 }

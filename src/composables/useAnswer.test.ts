@@ -61,7 +61,7 @@ test.for([
   [granted([null, baby]), 'answered', [baby]],
   [granted(''), 'answered', []],
   [refused('没有数据'), 'answered', []],
-  [refused('请先登录'), 'refused', [late]],
+  [refused('请先登录'), 'signIn', [late]],
 ] as const)('where a refusal means none, %j leaves a list %s', async ([body, ...expected]) => {
   const { load, answer } = openService({ empty: [], refusalMeansNone: true })
   load()

@@ -6,11 +6,10 @@ import { isRecord, records } from '@/utils/values'
 
 /** How a load stands. `NothingToShow` puts it into words. */
 export interface AnswerStatus {
-  outcome: 'pending' | 'answered' | 'refused' | 'lost'
+  /** `signIn` is a refusal for want of a sign-in: no page has words of its own for it. */
+  outcome: 'pending' | 'answered' | 'refused' | 'signIn' | 'lost'
   /** The words of a refusal. */
   text: string
-  /** It was refused for want of a sign-in. */
-  wantsSignIn?: boolean
   readonly retry: () => unknown
 }
 
@@ -102,9 +101,9 @@ export function useAnswer(
 /** What a reply makes of a load. */
 export function judge(reply: Reply, refusalMeansNone = false): Omit<AnswerStatus, 'retry'> {
   if (reply.lost) return { outcome: 'lost', text: '' }
-  if (reply.ok || (refusalMeansNone && !wantsSignIn(reply)))
-    return { outcome: 'answered', text: '' }
-  return { outcome: 'refused', text: textOf(reply), wantsSignIn: wantsSignIn(reply) }
+  if (wantsSignIn(reply)) return { outcome: 'signIn', text: textOf(reply) }
+  if (reply.ok || refusalMeansNone) return { outcome: 'answered', text: '' }
+  return { outcome: 'refused', text: textOf(reply) }
 }
 
 /** For a tap that needs what a load hasn't brought. */

@@ -1,5 +1,6 @@
 import { shallowRef, watch } from 'vue'
 import { tellingLoss } from '@/api/reply'
+import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { request } from '@/utils/ksvjs/request'
 import { same, type Value } from '@/utils/values'
 import { useCountedSwitch } from './useCountedSwitch'
@@ -32,7 +33,7 @@ export function useFollow(shown: () => Followed | undefined) {
       data: { map: 'applet_knowpay_follow_expert', id: lecturer.id },
       pointer: (): unknown => addAttention(lecturer),
     })
-    return tellingLoss(call)
+    return leadingToSignIn(tellingLoss(call))
   }
   return addAttention
 }

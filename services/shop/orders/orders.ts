@@ -78,7 +78,7 @@ export const orders: ShopTable = {
   applet_order_remind: onOrder((order) => {
     if (order.status !== paid) return refusal('该订单不在待发货状态')
     if (awaitsAnswer(order)) return inClaim
-    return done(isFetched(order) ? '已提醒门店尽快备货' : '已提醒卖家尽快发货')
+    return done('已提醒卖家尽快发货')
   }),
 
   applet_order_extended_delivery: onOrder((order) => {

@@ -8,7 +8,7 @@ import { onLoad, onPullDownRefresh, onReachBottom, usePage } from '@/host/hooks'
 import type { Query } from '@/host/page'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
-import { getNewRequestUrl } from '@/utils/ksvjs/inviter'
+import { getNewRequestUrl, keepInviter } from '@/utils/ksvjs/inviter'
 import { whenSession } from '@/utils/ksvjs/session'
 import { sceneQuery } from '@/utils/sceneQuery'
 import { records, type Value } from '@/utils/values'
@@ -18,6 +18,7 @@ export const [goodsView, detailsView] = [1, 2]
 /** A merchant's record, and its goods by category. */
 export function useShopDetail() {
   const { id = '', mid, goodshowtype = 'jx' } = readQuery(usePage().query)
+  keepInviter(mid)
   const curFlid = ref<Value>('')
   const showType = ref(goodsView)
 

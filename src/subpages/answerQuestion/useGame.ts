@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { wantsSignIn } from '@/api/reply'
 import { globalData } from '@/app-global'
 import type {
   QuestionResult,
@@ -42,7 +43,7 @@ export function useGame(type: string) {
 
   async function requestQuestions() {
     const reply = await callShop<QuizGame>({ map: 'applet_subject_list', type })
-    if (!reply.ok && !reply.lost) delay(1800, () => closePage(page))
+    if (!reply.ok && !reply.lost && !wantsSignIn(reply)) delay(1800, () => closePage(page))
     return reply
   }
 

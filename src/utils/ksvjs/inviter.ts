@@ -1,7 +1,7 @@
-import { watch } from 'vue'
-import { userChanges } from '@/api/identity'
+import { getUid } from '@/api/auth'
 import { globalData } from '@/app-global'
 import { withLoading } from '@/host/feedback'
+import { storage } from '@/host/storage'
 import type { Value } from '@/utils/values'
 import { askShop } from './askShop'
 
@@ -10,13 +10,23 @@ export async function requestdistributionInfo(mid: Value | undefined = globalDat
   await withLoading(askShop({ map: 'applet_three_set_level_new', mid }))
 }
 
-/** Signing in leaves the page that the invitation opened: the binding follows by itself. */
-export function bindAfterSignIn(mid: Value) {
-  watch(userChanges, () => askShop({ map: 'applet_three_set_level_new', mid }), { once: true })
+/** Signing in leaves the page that a link opened: the last link's inviter is kept until then. */
+export function keepInviter(mid?: string) {
+  if (mid && !getUid()) storage.set('inviter', mid)
+}
+
+/** Binds whoever has signed in since. Without an answer, the next call tries again. */
+export async function bindToKeptInviter() {
+  const mid = getUid() && storage.get('inviter')
+  if (!mid) return
+  storage.remove('inviter')
+  const { lost } = await askShop({ map: 'applet_three_set_level_new', mid })
+  if (lost) storage.set('inviter', mid)
 }
 
 /** Answers the step that names the member whose link led to a page, until the shop has heard it. */
 export function inviterBinding(mid?: string) {
+  keepInviter(mid)
   return async function bindInviter() {
     if (mid && !(await askShop({ map: 'applet_three_set_level_new', mid })).lost) mid = ''
   }

@@ -3,6 +3,7 @@ import { useAction } from '@/composables/useAction'
 import { showDialog } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { currentPage, navigate } from '@/host/navigation'
+import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
 import { same, type Value } from '@/utils/values'
@@ -15,12 +16,11 @@ export function useStartCheck(from: 'list' | 'detail') {
   const fromList = from === 'list'
 
   const { run } = useAction(async (id: Value) => {
-    const { ok, data } = await tellingLoss(
-      request<ExamCheckReply | undefined>({
-        data: { map: 'applet_exam_check_can_test', id },
-        pointer: fromList ? undefined : () => check(id),
-      }),
-    )
+    const call = request<ExamCheckReply | undefined>({
+      data: { map: 'applet_exam_check_can_test', id },
+      pointer: fromList ? undefined : () => check(id),
+    })
+    const { ok, data } = await leadingToSignIn(tellingLoss(call))
     if (ok && data && page === currentPage.value) await follow(data, id)
   })
 

@@ -8,7 +8,7 @@ import { onShow, usePage } from '@/host/hooks'
 import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { getNewRequestUrl } from '@/utils/ksvjs/inviter'
+import { getNewRequestUrl, keepInviter } from '@/utils/ksvjs/inviter'
 import { whenSession } from '@/utils/ksvjs/session'
 import { pause } from '@/utils/pause'
 import { sceneQuery } from '@/utils/sceneQuery'
@@ -22,6 +22,7 @@ const longestMask = 2000
 /** The goods that the page's query names, with its first reviews, loaded anew at every show. */
 export function useGoodsDetail() {
   const { id: goodId = '', laid, mid } = sceneQuery(usePage().query)
+  keepInviter(mid)
   const cartNumber = ref(0)
   const [goodDetail, requestDetail, status] = useAnswer(askDetail, {
     onData({ cartNum }) {

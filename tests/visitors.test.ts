@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { granted, openApp, refused } from './app'
+import { goBack, isOn, open } from './user'
+
+const signIn = '/pages/register/quickLogin'
+const refusal = refused('请先登录')
+
+test.for([
+  ['/pagesA/distributionCenter/distributionCenter', 'applet_three_center_cfg_new'],
+  ['/pagesA/generalForm/generalForm?id=1', 'applet_custom_form'],
+  ['/pagesA/shopDetail/shopDetail?id=301', 'applet_community_shop_detail'],
+  ['/pagesA/videoDetail/videoDetail?id=2201', 'applet_knowpay_goods_detail'],
+  ['/pagesA/informationDetail/informationDetail?id=2', 'applet_applet_information_details'],
+  ['/subpages0/goodDetail/goodDetail?id=1136607', 'applet_goods_detail'],
+  ['/subpages0/groupGoodDetail/groupGoodDetail?goodid=811', 'applet_mall_group_detail'],
+  ['/subpages0/paySuccess/paySuccess?orderid=1', 'applet_community_orderFinish_detail'],
+  ['/subpages/answerQuestion/answerQuestion?type=red', 'applet_subject_list'],
+  ['/subpages/questionIndex/questionIndex', 'applet_subject_redpacket_cfg'],
+  ['/subpages/examRank/examRank?id=1', 'applet_exam_test_member_rank'],
+  ['/subpages/myStudy/myStudy', 'applet_knowpay_study_history'],
+] as const)('%s shows a visitor the way to what members see', async ([target, operation]) => {
+  openApp(target, { replies: { [operation]: refusal } })
+  await page.getByRole('button', { name: '去登录' }).first().click()
+  await isOn(signIn)
+})
+
+const form = granted({ id: 1, formData: [{ type: 'submit', data: { title: '提交报名' } }] })
+const course = granted({ id: 2201, isPoint: 1, points: 50 })
+const centre = {
+  applet_member_center_cfg: granted({ styleType: 1 }),
+  applet_community_points_shop: granted({ hadAttendance: 0 }),
+}
+
+test.for([
+  ['/subpages/examDetail/examDetail?id=1', ['开始答题']],
+  ['/subpages/examList/examList', ['辅食添加入门']],
+  ['/pagesA/generalForm/generalForm?id=1', ['提交报名'], { applet_custom_form: form }],
+  ['/pagesA/videoDetail/videoDetail?id=2201', ['关注']],
+  [
+    '/pagesA/videoDetail/videoDetail',
+    ['50积分兑换', '确定'],
+    { applet_knowpay_goods_detail: course },
+  ],
+  ['/subpages0/lecturerDetail/lecturerDetail?id=4', ['关注讲师']],
+  ['/subpages/rewardChange/rewardChange?actid=41', ['立即兑换']],
+  ['/subpages/payRead/payRead', ['开通']],
+  ['/pagesA/wode/wodeMall', ['签到'], centre],
+] as const)(
+  'at %s, %j leads a visitor to the sign-in and back',
+  async ([target, taps, replies]) => {
+    openApp(target, { replies })
+    for (const name of taps) await open(name)
+    await isOn(signIn)
+    goBack()
+    await expect.element(page.getByRole('button', { name: taps[0] }).first()).toBeVisible()
+  },
+)
