@@ -99,12 +99,13 @@ test.for([
   expect(world.shop.heldCoupons.at(-1)!.tid === data.tid).toBe(applies)
 })
 
-test('two taps claim once, and a claim whose answer was lost is held all the same', async () => {
+test('two taps claim once, and a claim whose answer was lost shows as claimed', async () => {
   const replies = { applet_coupon_receive: takenButLost }
   const { sent } = openApp(mine, { stored: expecting, replies })
   await open('领券大厅')
   await doubleTap(row('消费满99元可用').getByRole('button'))
-  await read('网络不太顺畅')
+  await read('领取成功')
+  await expect.element(row('消费满99元可用').getByRole('button')).toHaveTextContent('已领取')
   expect(sent('applet_coupon_receive')).toHaveLength(1)
   goBack()
   await expect.element(row('消费满99元可用').getByRole('button')).toHaveTextContent('使用')

@@ -203,6 +203,18 @@ test('a deleted post leaves every list, also when its page was left before the a
   await miss('亲子区翻新了')
 })
 
+test('a post whose deletion went unanswered leaves the feed', async () => {
+  const replies = { applet_community_post_delete: takenButLost }
+  openApp(myPosts, { stored: mother, replies })
+  await page.getByText('图书馆').click()
+  await tap('删除')
+  await tap('确定')
+  await read('删除成功')
+  await tap('确定')
+  await isOn(myPosts)
+  await miss('图书馆')
+})
+
 test('loading a lost feed again brings the way to publish too', async () => {
   const replies: Record<string, null> = {
     applet_community_post_list: null,
@@ -256,7 +268,7 @@ test('a forum without categories has sorts, and no way to publish when they are 
   await expect.element(page.getByRole('button', { name: '发布帖子' })).not.toBeInTheDocument()
 })
 
-test('the feed shows a favourite as the shop tells it, also after a change on the post’s page', async () => {
+test('the feed follows a favourite that is set on the post’s page', async () => {
   openApp(forum, { stored: mother })
   const post = page.getByRole('article').first()
   await post.getByRole('button', { name: '点赞 12' }).click()
@@ -265,7 +277,7 @@ test('the feed shows a favourite as the shop tells it, also after a change on th
   await tap('收藏')
   await read('已收藏')
   goBack()
-  await post.getByRole('button', { name: '收藏 3' }).click()
+  await post.getByRole('button', { name: '收藏 4', pressed: true }).click()
   await read('已取消收藏')
   await expect.element(post.getByRole('button', { name: '收藏 3', pressed: false })).toBeVisible()
 })

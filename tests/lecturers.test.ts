@@ -32,6 +32,17 @@ test('a lecturer who is followed on her page is followed in the list too', journ
   expect(sent('applet_knowpay_expert_list').map(({ cate }) => cate)).toEqual(['0', '3'])
 })
 
+test('a follow whose answer was lost is shown, and the next tap ends it', async () => {
+  const replies: Record<string, unknown> = { applet_knowpay_follow_expert: takenButLost }
+  openApp('/subpages0/lecturerDetail/lecturerDetail?id=3', { stored: mother, replies })
+  await tap('关注讲师')
+  await expect.element(page.getByText('取消关注').last()).toBeVisible()
+  await miss('网络不太顺畅')
+  delete replies.applet_knowpay_follow_expert
+  await page.getByText('取消关注').last().click()
+  await read('关注讲师')
+})
+
 test('a category that was refused is asked for again when it is chosen again', async () => {
   const answers = [refused('服务繁忙')]
   openApp(list, { stored: mother, replies: { applet_knowpay_expert_list: () => answers.shift() } })

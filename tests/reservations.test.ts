@@ -166,6 +166,19 @@ describe('the booking form', () => {
     expect(world.shop.members.get('1001')!.money).toBe(229.5)
   })
 
+  test('a booking whose order went unanswered waits for its payment', journey, async () => {
+    const { sent } = openAsMother(`${form}?id=7102&num=1`, {
+      applet_appointment_create_order: takenButLost,
+    })
+    await answerQuestions()
+    await tap('购买')
+    await read('预约已提交，请完成支付')
+    await tap('支付')
+    await tap('完成付款')
+    await arrivesAt(list)
+    expect(sent('applet_appointment_create_order')).toHaveLength(1)
+  })
+
   test('an order that is placed is only paid again', journey, async () => {
     const replies: Record<string, unknown> = { applet_order_pay: refused('支付通道维护中') }
     const { sent } = openAsMother(`${form}?id=7102&num=1`, replies)

@@ -17,6 +17,7 @@ test.for([
   ['/subpages0/paySuccess/paySuccess?orderid=1', 'applet_community_orderFinish_detail'],
   ['/subpages/answerQuestion/answerQuestion?type=red', 'applet_subject_list'],
   ['/subpages/questionIndex/questionIndex', 'applet_subject_redpacket_cfg'],
+  ['/subpages/rewardChange/rewardChange', 'applet_meeting_lottery'],
   ['/subpages/examRank/examRank?id=1', 'applet_exam_test_member_rank'],
   ['/subpages/myStudy/myStudy', 'applet_knowpay_study_history'],
 ] as const)('%s shows a visitor the way to what members see', async ([target, operation]) => {
@@ -43,7 +44,6 @@ test.for([
     { applet_knowpay_goods_detail: course },
   ],
   ['/subpages0/lecturerDetail/lecturerDetail?id=4', ['关注讲师']],
-  ['/subpages/rewardChange/rewardChange?actid=41', ['立即兑换']],
   ['/subpages/payRead/payRead', ['开通']],
   ['/pagesA/wode/wodeMall', ['签到'], centre],
 ] as const)(

@@ -11,7 +11,8 @@ interface Row {
 
 function likeSwitch(answer: unknown) {
   const send = vi.fn(async () => toReply<{ msg?: string }>(answer))
-  return { send, toggle: useCountedSwitch<Row>({ flag: 'isLike', count: 'likes', send }) }
+  const ask = vi.fn(async () => toReply<Partial<Row>>(undefined))
+  return { send, ask, toggle: useCountedSwitch<Row>({ flag: 'isLike', count: 'likes', send, ask }) }
 }
 
 test.for([
@@ -34,4 +35,15 @@ test('a row waits for its own answer, not for that of another', async () => {
   ]
   expect(await Promise.all([one, one, other].map(toggle))).toEqual([true, false, true])
   expect(send).toHaveBeenCalledTimes(2)
+})
+
+test('after a lost answer the row shows how the switch stands, and is asked for before the next turn', async () => {
+  const row = { isLike: 0, likes: 3 }
+  const { send, ask, toggle } = likeSwitch(undefined)
+  expect(await toggle(row)).toBe(false)
+  expect(await toggle(row)).toBe(false)
+  expect([send.mock.calls.length, row]).toEqual([1, { isLike: 0, likes: 3 }])
+  ask.mockResolvedValue(toReply(granted({ isLike: '1' })))
+  expect(await toggle(row)).toBe(true)
+  expect([send.mock.calls.length, row]).toEqual([1, { isLike: 1, likes: 4 }])
 })

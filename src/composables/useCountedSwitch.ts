@@ -1,8 +1,10 @@
+import type { Reply } from '@/api/reply'
+import { sendOnce } from '@/api/sendOnce'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { same } from '@/utils/values'
 
-interface CountedSwitch<Row> {
+export interface CountedSwitch<Row> {
   /** The field that is 1 while the switch is on. */
   flag: keyof Row
   /** The field that counts how many have it on. */
@@ -13,6 +15,8 @@ interface CountedSwitch<Row> {
   told?: string
   /** Asks the shop to turn the switch over, and shows a refusal. */
   send: (row: Row) => Promise<ShopReply<{ msg?: string } | undefined>>
+  /** Asks the shop, in silence, for the row as it stands now: an answer was lost. */
+  ask: (row: Row) => Promise<Reply<Partial<Row>>>
 }
 
 /**
@@ -20,34 +24,44 @@ interface CountedSwitch<Row> {
  * turns it for one row, tells the shop's `msg` and answers whether it worked. Each row has one request
  * on its way at a time.
  */
-export function useCountedSwitch<Row extends object>({
-  flag,
-  count,
-  countLimit = Infinity,
-  told,
-  send,
-}: CountedSwitch<Row>) {
+export function useCountedSwitch<Row extends object>(options: CountedSwitch<Row>) {
+  const { flag, told, send, ask } = options
   const waiting = new Set<Row>()
 
-  function mirror(row: Row, answer: Record<string, unknown> | undefined) {
+  async function toggle(row: Row) {
     const wasOn = same(row[flag], 1)
-    const isOn = told ? same(answer?.[told], 1) : !wasOn
-    Object.assign(row, { [flag]: Number(isOn) })
-    // A row that was out of date never counted what has now been undone.
-    if (!count || isOn === wasOn) return
-    const before = Number(row[count] ?? 0)
-    const after = before + (isOn ? 1 : -1)
-    // A count that came as words ("1万") stays as it is.
-    if (Math.max(before, after) <= countLimit) Object.assign(row, { [count]: Math.max(0, after) })
-  }
-
-  return async function toggle(row: Row) {
-    if (waiting.has(row)) return false
-    waiting.add(row)
-    const reply = await send(row).finally(() => waiting.delete(row))
+    const reply = await sendOnce(
+      row,
+      () => send(row),
+      () => ask(row),
+      ({ data }) => data?.[flag] !== undefined && same(data[flag], 1) !== wasOn,
+    )
     if (!reply.ok) return false
-    mirror(row, reply.data)
+    const answer: Record<string, unknown> | undefined = reply.data
+    showSwitch(row, options, told && answer ? same(answer[told], 1) : !wasOn)
     errorTip(reply.data?.msg)
     return true
   }
+
+  return async function toggleOnce(row: Row) {
+    if (waiting.has(row)) return false
+    waiting.add(row)
+    return toggle(row).finally(() => waiting.delete(row))
+  }
+}
+
+/** Turns a row's switch on the screen, and counts the change. */
+export function showSwitch<Row extends object>(
+  row: Row,
+  { flag, count, countLimit = Infinity }: Pick<CountedSwitch<Row>, 'flag' | 'count' | 'countLimit'>,
+  isOn: boolean,
+) {
+  const wasOn = same(row[flag], 1)
+  Object.assign(row, { [flag]: Number(isOn) })
+  // A row that was out of date never counted what has now been undone.
+  if (!count || isOn === wasOn) return
+  const before = Number(row[count] ?? 0)
+  const after = before + (isOn ? 1 : -1)
+  // A count that came as words ("1万") stays as it is.
+  if (Math.max(before, after) <= countLimit) Object.assign(row, { [count]: Math.max(0, after) })
 }

@@ -1,5 +1,6 @@
 import { shallowRef, watch } from 'vue'
 import { tellingLoss } from '@/api/reply'
+import { askShop } from '@/utils/ksvjs/askShop'
 import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { request } from '@/utils/ksvjs/request'
 import { same, type Value } from '@/utils/values'
@@ -17,7 +18,7 @@ const lastChange = shallowRef<Followed>()
  * over, so the `shown` lecturer is kept in step with what other pages and tabs do.
  */
 export function useFollow(shown: () => Followed | undefined) {
-  const toggle = useCountedSwitch<Followed>({ flag: 'isFollow', send })
+  const toggle = useCountedSwitch<Followed>({ flag: 'isFollow', send, ask })
 
   watch(lastChange, (change) => {
     const lecturer = shown()
@@ -37,3 +38,5 @@ export function useFollow(shown: () => Followed | undefined) {
   }
   return addAttention
 }
+
+const ask = ({ id }: Followed) => askShop<Followed>({ map: 'applet_knowpay_expert_detail', id })

@@ -93,11 +93,22 @@ export function usePagedList<Row, Data = Row[]>({
     onAnswer?.(reply, page)
   }
 
+  /** Asks how a row stands now, in the page that has it. The list itself stays as it is. */
+  async function askFor(
+    isSought: (row: Row) => boolean,
+    page: number = firstPage,
+  ): Promise<Reply<Row>> {
+    const reply = await load(page)
+    const row = records((reply.ok && reply.data && rowsOf(reply.data)) || []).find(isSought)
+    const isLeft = !row && reply.ok && page + 1 < nextPage
+    return isLeft ? askFor(isSought, page + 1) : { ...reply, data: row }
+  }
+
   onReachBottom(() => isActive() && next())
   onPullDownRefresh(() => isActive() && refresh())
 
   const isEmpty = computed(() => !rows.value.length)
-  return reactive({ rows, isEmpty, isAtEnd, status, reload, refresh, switchOver, next })
+  return reactive({ rows, isEmpty, isAtEnd, status, reload, refresh, switchOver, next, askFor })
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

@@ -1,6 +1,8 @@
 import { ref } from 'vue'
 import { getToken, getUid, openSignIn } from '@/api/auth'
-import { identity, restPost, restSubmit, type RestReply } from '@/api/rest'
+import { textOf, type Reply } from '@/api/reply'
+import { identity, restPost, restSubmit } from '@/api/rest'
+import { sendOnce } from '@/api/sendOnce'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { showDialog, showToast } from '@/host/feedback'
@@ -16,9 +18,11 @@ export function useVideoNote(firstId: Value) {
   const pinglunNum = ref<Value>()
   const [note, load, status] = useAnswer(() => {
     countComments(videId)
-    return restPost<MediaNote>('/index/mediaDetail', { ...identity(), media_id: videId })
+    return ask()
   })
   onLoad(() => load())
+
+  const ask = () => restPost<MediaNote>('/index/mediaDetail', { ...identity(), media_id: videId })
 
   async function countComments(media_id: Value) {
     const { data } = await restPost<Value>('/comment/countmedia_id', { media_id, ...identity() })
@@ -31,6 +35,7 @@ export function useVideoNote(firstId: Value) {
     handOffLike(videId, type)
     const reply = await restSubmit('/index/media_like', { media_id: videId, type, ...identity() })
     if (reply.code === 403) return openSignIn
+    if (reply.lost) return load
     tell(reply, type === 1 ? '点赞成功' : '取消点赞')
   }
 
@@ -38,7 +43,9 @@ export function useVideoNote(firstId: Value) {
     if (!getUid() || !getToken()) return showToast('请登录')
     const type = turn(shown, 'is_collection', 'collection_quantity')
     const fields = { id: videId, status: 1, type, ...identity() }
-    tell(await restSubmit('/index/collection', fields), type === 1 ? '收藏' : '取消收藏')
+    const reply = await restSubmit('/index/collection', fields)
+    if (reply.lost) return load
+    tell(reply, type === 1 ? '收藏' : '取消收藏')
   }
 
   async function guanzhu(shown: MediaNote) {
@@ -46,8 +53,9 @@ export function useVideoNote(firstId: Value) {
     const path = wasFollowing ? '/index/delFollow' : '/index/addFollow'
     const sending = restSubmit(path, { from_uid: shown.userinfo?.from_uid, ...identity() })
     if (!wasFollowing && !getToken()) return openSignIn
-    if (tell(await sending, wasFollowing ? '取消关注' : '关注成功'))
-      shown.is_follow = Number(!wasFollowing)
+    const reply = await sending
+    if (reply.lost) return load
+    if (tell(reply, wasFollowing ? '取消关注' : '关注成功')) shown.is_follow = Number(!wasFollowing)
   }
 
   async function pb(onHidden: () => void) {
@@ -63,7 +71,12 @@ export function useVideoNote(firstId: Value) {
   }
 
   async function deleteVideos() {
-    const reply = await restSubmit('/release/delmedia/', { ...identity(), id: videId })
+    const reply = await sendOnce(
+      note,
+      () => restSubmit('/release/delmedia/', { ...identity(), id: videId }),
+      ask,
+      ({ ok }) => !ok,
+    )
     if (tell(reply, '删除成功')) return back
   }
 
@@ -91,7 +104,7 @@ function turn(
   return isOn ? 1 : 2
 }
 
-function tell(reply: RestReply, success: string) {
-  showToast(reply.ok ? success : reply.msg)
+function tell(reply: Reply, success: string) {
+  showToast(reply.ok ? success : textOf(reply))
   return reply.ok
 }

@@ -1,4 +1,5 @@
-import { rest } from '@/api/rest'
+import { getUid } from '@/api/auth'
+import { rest, restBare } from '@/api/rest'
 import { redirect } from '@/host/navigation'
 import type { Value } from '@/utils/values'
 
@@ -23,5 +24,8 @@ export interface BabyRecord {
 }
 
 export const getRecord = (id: string) => rest<BabyRecord>('/index.php/v2/Baby/babyDetatil', { id })
+
+export const askBabies = () =>
+  restBare<BabyRecord[]>('/index.php/v2/Baby/babyList', { uid: getUid() })
 
 export const openList = () => redirect('/pages/babyinfo/myBaby')

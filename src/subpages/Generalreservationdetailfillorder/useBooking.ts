@@ -27,6 +27,7 @@ const unasked = { note: '', name: '', phone: '', address: '', time: '' }
 export function useBooking(booking: () => Booking) {
   const page = usePage()
   const isPlaced = ref(false)
+  let wasPaymentTried = false
 
   const { pay, paying } = useShopPay({
     order: () => (isPlaced.value ? payment() : placeOrder()),
@@ -35,7 +36,11 @@ export function useBooking(booking: () => Booking) {
     onPaid: toBookings,
     // It may be free, or be paid at the store.
     paidText: '预约成功',
-    onUnpaid: (outcome) => (isPlaced.value ? tellUnpaid(outcome) : tellNoAnswer()),
+    onUnpaid(outcome) {
+      if (!isPlaced.value) tellNoAnswer()
+      else if (wasPaymentTried) tellUnpaid(outcome)
+      else errorTip('预约已提交，请完成支付')
+    },
   })
 
   async function placeOrder() {
@@ -57,6 +62,7 @@ export function useBooking(booking: () => Booking) {
   function payment() {
     const { tid, totalFee: money } = booking()
     const session = globalData.veskSession
+    wasPaymentTried = true
     return callShop(
       { map: 'applet_order_pay', tid, money, vesk_session_applet: session },
       { mask: true },

@@ -61,6 +61,7 @@ test('a refusal, a lost answer and a missing place each end the attempt', async 
   await tap('点击抽奖')
   await read('活动还未开始')
   await tap('点击抽奖')
+  await read('是否中奖请看“中奖纪录”')
   await read('剩余2次抽奖机会')
   await tap('点击抽奖')
   await result('再来一次')

@@ -1,4 +1,5 @@
 import { ref, type Ref } from 'vue'
+import type { Reply } from '@/api/reply'
 import type { LotteryActivity, LotteryResult } from '@/components/ksvcom/points/lottery'
 import { useAction } from '@/composables/useAction'
 import { config } from '@/config'
@@ -7,14 +8,17 @@ import { onUnload, useDelay } from '@/host/hooks'
 import { shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
-import { amount, isRecord } from '@/utils/values'
+import { amount, isRecord, same } from '@/utils/values'
 import { cellOf, spinTo } from './spin'
 
 /** The `ec` of a draw that runs without the sound. */
 const silentDraw = 600
 
 /** The shop decides a draw first; then the light runs to the prize, and the result shows. */
-export function useDraw(awardCfg: Ref<LotteryActivity | undefined>, reload: () => unknown) {
+export function useDraw(
+  awardCfg: Ref<LotteryActivity | undefined>,
+  reload: () => Promise<Reply | undefined>,
+) {
   const indexSelect = ref(0)
   const myLottery = ref<LotteryResult>({})
   const isShowmyaward = ref(false)
@@ -37,13 +41,16 @@ export function useDraw(awardCfg: Ref<LotteryActivity | undefined>, reload: () =
     else return draw(activity)
   })
 
-  async function draw({ actId }: LotteryActivity) {
+  async function draw({ actId, restNum }: LotteryActivity) {
     const { ok, ec, em, lost, data } = await shopSubmit<LotteryResult>(
       { map: 'applet_meeting_start_lottery', id: actId },
       { loading: false, refusal: 'silent' },
     )
-    // The chance may be spent, and a prize won: the page shows how it stands.
-    if (lost) return () => reload()
+    if (lost) {
+      const isUntouched = (await reload())?.ok && same(awardCfg.value?.restNum, restNum)
+      // The chance is spent, and a prize may be won.
+      return isUntouched ? undefined : () => errorTip('没有收到结果，是否中奖请看“中奖纪录”', 3000)
+    }
     if ((!ok && ec !== silentDraw) || !isRecord(data)) return errorTip(em)
     if (isGone) return
     if (ok) sound.play()

@@ -1,4 +1,6 @@
 import { computed, reactive, ref } from 'vue'
+import type { Reply } from '@/api/reply'
+import { sendOnce } from '@/api/sendOnce'
 import { globalData } from '@/app-global'
 import type { CommentLine, CommentTarget } from '@/components/ksvcom/common/comments/useComments'
 import { useAction } from '@/composables/useAction'
@@ -22,14 +24,17 @@ export function sendComment(place: ShopFields, content: string, target: CommentT
   )
 }
 
-/** Offers to delete a comment, and answers whether it is gone. */
-export async function delComment(map: string, { id: cid }: CommentLine) {
+/** Offers to delete a comment, and answers whether it is gone. `ask` looks for it after a lost answer. */
+export async function delComment(
+  map: string,
+  line: CommentLine,
+  ask: () => Promise<Reply<CommentLine>>,
+) {
   if ((await showActionSheet(['删除'])) !== 0) return false
-  const reply = await shopSubmit<{ msg?: string }>(
-    { map, cid },
-    { loading: '正在删除', mask: true },
-  )
-  if (reply.ok) errorTip(reply.data?.msg)
+  const fields = { map, cid: line.id }
+  const send = () => shopSubmit<{ msg?: string }>(fields, { loading: '正在删除', mask: true })
+  const reply = await sendOnce(line, send, ask, ({ data }) => !data)
+  if (reply.ok) errorTip(reply.data?.msg ?? '删除成功')
   return reply.ok
 }
 
@@ -38,6 +43,8 @@ interface RowComments<Field> {
   field: Field
   place: (id: Value) => ShopFields
   deletion: string
+  /** Asks for a row as it stands now. */
+  askRow: (isSought: (row: { id: Value }) => boolean) => Promise<Reply<object>>
 }
 
 /** Commenting under the rows of a list, which bring their comments along. It fills a `CommentInput`. */
@@ -45,6 +52,7 @@ export function useRowComments<Field extends string>({
   field,
   place,
   deletion,
+  askRow,
 }: RowComments<Field>) {
   type Row = { id: Value } & { [Name in Field]?: CommentLine[] }
   const commentTxt = ref('')
@@ -63,7 +71,11 @@ export function useRowComments<Field extends string>({
   }
 
   async function remove(row: Row, line: CommentLine) {
-    if (!(await delComment(deletion, line))) return
+    const ask = async () => {
+      const now = await askRow(({ id }) => same(id, row.id))
+      return { ...now, data: linesOf({ ...row, ...now.data }).find(({ id }) => same(id, line.id)) }
+    }
+    if (!(await delComment(deletion, line, ask))) return
     Object.assign(row, { [field]: linesOf(row).filter(({ id }) => id !== line.id) })
   }
 

@@ -1,8 +1,10 @@
 import { computed } from 'vue'
 import { globalData } from '@/app-global'
+import { sendOnce } from '@/api/sendOnce'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { useShopPay } from '@/composables/useShopPay'
+import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { showWords } from '@/utils/ksvjs/errorTip'
 import { amount, same, type Value } from '@/utils/values'
@@ -10,8 +12,10 @@ import { countLimit, type InformationDetailRecord } from './article'
 
 /** An article: loading it, paying for it and liking it. */
 export function useArticle(id: Value, onLoaded: (article: InformationDetailRecord) => void) {
+  const detail = { map: 'applet_applet_information_details', id }
+  const askDetail = () => askShop<InformationDetailRecord>(detail)
   const [record, requestDetail, status] = useAnswer(
-    () => callShop<InformationDetailRecord>({ map: 'applet_applet_information_details', id }),
+    () => callShop<InformationDetailRecord>(detail),
     {
       onData(article) {
         const { watermark, openWatermark, supportOpen } = article
@@ -35,10 +39,16 @@ export function useArticle(id: Value, onLoaded: (article: InformationDetailRecor
   })
 
   const { run: toggleLike } = useAction(async () => {
-    const reply = await shopSubmit<{ isLike?: Value }>({ map: 'applet_information_like', aid: id })
+    const wasLiked = same(record.value?.isLike, 1)
+    const reply = await sendOnce(
+      record,
+      () => shopSubmit<{ isLike?: Value }>({ map: 'applet_information_like', aid: id }),
+      askDetail,
+      ({ data }) => !!data && same(data.isLike, 1) !== wasLiked,
+    )
     const article = record.value
     if (!reply.ok || !article) return
-    const isLike = Number(same(reply.data?.isLike, 1))
+    const isLike = Number(reply.data ? same(reply.data.isLike, 1) : !wasLiked)
     const change = isLike - Number(same(article.isLike, 1))
     if (amount(article.likeNumTrue) < countLimit) article.likeNum = amount(article.likeNum) + change
     article.isLike = isLike

@@ -21,6 +21,7 @@ export function useRecipeLike() {
   const toggle = useCountedSwitch<RecipeMenu>({
     flag: 'isLike',
     send: ({ id }) => shopSubmit({ map: 'applet_sequence_menu_like', id }, { loading: false }),
+    ask: ({ id }) => askShop<RecipeMenu>({ map: 'applet_sequence_menu_detail', id }),
   })
   return async function requestIslike(recipe: RecipeMenu) {
     if (!(await toggle(recipe))) return

@@ -1,10 +1,11 @@
 import { ref, watch } from 'vue'
 import { userChanges } from '@/api/identity'
-import { identity, toRestReply } from '@/api/rest'
+import { identity, restPost, toRestReply } from '@/api/rest'
 import { config } from '@/config'
 import { upload } from '@/host/files'
 import type { Query } from '@/host/page'
 import { storage } from '@/host/storage'
+import type { VisitRecord } from './VisitRow.vue'
 
 /** What the first step asks. */
 export interface FirstData {
@@ -20,6 +21,13 @@ export interface FirstData {
 const textKeys = ['Reason', 'Result', 'suggest', 'drag'] as const
 export type TextKey = (typeof textKeys)[number]
 export type Texts = Record<TextKey, string>
+
+export interface Visits {
+  userinfo?: { photo?: string; nickname?: string }
+  healthRecords?: VisitRecord[]
+}
+
+export const askVisits = () => restPost<Visits>('/personal/healthRecords', identity())
 
 /** Like the texts, the pictures outlive the pages and stay until the record is saved. */
 export const imageList = ref<string[]>([])
@@ -41,18 +49,25 @@ export function forgetPending() {
   dropPictures()
 }
 
-export async function sendPending(texts: Texts) {
+/** The record as the list has it once it is saved. */
+export function pendingRow(texts: Texts) {
   const first = storage.get<Partial<FirstData>>('firstData')
-  const files = imageList.value.map((address, position) => ({ name: `file${position}`, address }))
-  const fields = {
-    ...identity(),
+  return {
     consultation_day: first.dataTime,
-    consultation_type: first.caseClass,
     consultation_hospital: first.Hospital,
     consultation_departments: first.Departments,
     hospital_name: first.doctorName,
     consultation_reason: texts.Reason,
     diagnostic_results: texts.Result,
+  }
+}
+
+export async function sendPending(texts: Texts) {
+  const files = imageList.value.map((address, position) => ({ name: `file${position}`, address }))
+  const fields = {
+    ...identity(),
+    ...pendingRow(texts),
+    consultation_type: storage.get<Partial<FirstData>>('firstData').caseClass,
     doctor_advice: texts.suggest,
     drug_use: texts.drag,
   }

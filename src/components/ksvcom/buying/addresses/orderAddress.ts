@@ -38,10 +38,9 @@ export const pointsAddress = () => storage.get<OrderAddress | ''>('jfGoodaddress
  * Waits for an edit or a deletion, which the points goods follow. When its answer is lost, they and
  * the order learn how their address stands.
  */
-export async function changeAddress<Answer extends Reply<{ msg: string; address?: OrderAddress }>>(
-  id: Value | undefined,
-  call: Promise<Answer>,
-) {
+export async function changeAddress<
+  Answer extends Reply<{ msg: string; address?: OrderAddress } | undefined>,
+>(id: Value | undefined, call: Promise<Answer>) {
   changing.add(id)
   const reply = await call
   if (reply.ok) replacePointsAddress(id, reply.data?.address)

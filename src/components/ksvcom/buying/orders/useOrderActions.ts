@@ -1,16 +1,18 @@
 import { reactive, ref } from 'vue'
+import { sendOnce } from '@/api/sendOnce'
 import { useAction } from '@/composables/useAction'
 import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
 import { showDialog, type DialogOptions } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { closePage, navigate } from '@/host/navigation'
 import type { Fields } from '@/host/network'
+import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { isOrderPaid, isPaidOnline } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
-import { amount, type Value } from '@/utils/values'
-import type { LogisticsInfo, PlacedOrder } from './orders'
+import { amount, same, type Value } from '@/utils/values'
+import type { LogisticsInfo, OrderDetailRecord, PlacedOrder } from './orders'
 
 interface Operation {
   map: string
@@ -25,6 +27,8 @@ interface Operation {
   success?: 'toast' | 'dialog'
   refusal?: 'toast' | 'dialog'
   afterwards?: 'reload' | 'back'
+  /** For a lost answer: whether the order shows that it is done, and the words for it. */
+  done?: { shows: (order: ShopReply<OrderDetailRecord>) => boolean; text: string }
   /** Otherwise a form that got no answer stays open, with what was typed. */
   closesOnLoss?: boolean
 }
@@ -42,7 +46,11 @@ const operations = {
     afterwards: 'reload',
   },
   remindSend: { map: 'applet_order_remind', subscription: 'applet_order_refund' },
-  submitTkapply: { map: 'applet_order_refund', afterwards: 'reload' },
+  submitTkapply: {
+    map: 'applet_order_refund',
+    afterwards: 'reload',
+    done: { shows: ({ data }) => same(data?.feedback, 1), text: '退款申请已提交' },
+  },
   cancelTk: {
     map: 'applet_order_refund_cancel',
     question: { text: '确认撤销维权吗？', cancelText: '再考虑下', confirmText: '确认' },
@@ -67,6 +75,7 @@ const operations = {
     map: 'applet_order_delete',
     question: { title: '删除提示', text: '确认删除该订单吗', confirmText: '确认' },
     afterwards: 'reload',
+    done: { shows: ({ ok }) => !ok, text: '订单已删除' },
   },
 } satisfies Record<string, Operation>
 
@@ -95,16 +104,18 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
 
   const { run } = useAction(async (name: OperationName, tid: Value, form?: RefundForm) => {
     const operation: Operation = { ...operations[name], ...differences[name] }
-    const { map, subscription, question, message, success, refusal, afterwards } = operation
+    const { map, subscription, question, message, success, refusal, afterwards, done } = operation
     if (subscription) await getSubId(subscription)
     if (question && !(await showDialog(question))) return
     const fields = { map, tid, ...operation.fields, ...form }
-    const reply = await shopSubmit<{ msg?: string }>(fields, { mask: true, refusal })
+    const send = () => shopSubmit<{ msg?: string }>(fields, { mask: true, refusal })
+    const ask = () => askShop<OrderDetailRecord>({ map: 'applet_order_detail', tid })
+    const reply = await (done ? sendOnce(page, send, ask, done.shows) : send())
     if (!reply.lost || operation.closesOnLoss) hideModal()
     // The shop may have done it all the same: the order shows how it stands.
     if (reply.lost && afterwards) return reload
     if (!reply.ok) return
-    const text = message ?? reply.data?.msg
+    const text = message ?? (reply.data ? reply.data.msg : done?.text)
     if (success === 'dialog') await showNotice(text)
     else errorTip(text)
     return afterwards && steps[afterwards]

@@ -113,6 +113,8 @@ export function useComments<Row extends ThreadComment>({
   const { run: submitComment } = useAction(async () => {
     const [thread, answered] = [id(), target.value]
     const reply = await send(commentTxt.value, answered)
+    // The thread shows whether it arrived all the same.
+    if (reply?.lost) requestCommentlist()
     if (!reply?.ok) return
     if (reply.data?.comment && same(thread, id())) insert(reply.data.comment, answered)
     commentTxt.value = ''
@@ -137,7 +139,14 @@ export function useComments<Row extends ThreadComment>({
   }
 
   const commentIslike =
-    like && useCountedSwitch<Row>({ flag: 'isLike', count: 'likeCount', countLimit, send: like })
+    like &&
+    useCountedSwitch<Row>({
+      flag: 'isLike',
+      count: 'likeCount',
+      countLimit,
+      send: like,
+      ask: ({ id }) => list.askFor((row) => same(row.id, id)),
+    })
 
   return reactive({
     list,

@@ -1,18 +1,17 @@
 import { ref } from 'vue'
 import { globalData } from '@/app-global'
-import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
+import { useCountedSwitch } from '@/composables/useCountedSwitch'
 import { onMoment } from '@/composables/useTimeLeft'
 import { withLoading } from '@/host/feedback'
 import { onShow, usePage } from '@/host/hooks'
 import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
-import { errorTip } from '@/utils/ksvjs/errorTip'
 import { getNewRequestUrl, keepInviter } from '@/utils/ksvjs/inviter'
 import { whenSession } from '@/utils/ksvjs/session'
 import { pause } from '@/utils/pause'
 import { sceneQuery } from '@/utils/sceneQuery'
-import { amount, same, type Value } from '@/utils/values'
+import { amount, same } from '@/utils/values'
 import type { GoodsComments } from '../reviewRow/review'
 import type { GoodsDetailRecord } from './goods'
 
@@ -51,15 +50,17 @@ export function useGoodsDetail() {
     return askShop({ map: 'applet_goods_comment_list', gid, esId })
   }
 
-  const { run: addCollect } = useAction(async () => {
-    const reply = await shopSubmit<{ msg?: string; status?: Value }>(
-      { map: 'applet_community_collection', type: goodsKind, id: goodId },
-      { mask: true },
-    )
-    if (!reply.ok) return
-    errorTip(reply.data?.msg)
-    goodDetail.value!.isCollect = reply.data?.status
+  const toggleCollect = useCountedSwitch<GoodsDetailRecord>({
+    flag: 'isCollect',
+    told: 'status',
+    send: () =>
+      shopSubmit(
+        { map: 'applet_community_collection', type: goodsKind, id: goodId },
+        { mask: true },
+      ),
+    ask: () => askShop({ map: 'applet_goods_detail', gid: goodId }),
   })
+  const addCollect = () => toggleCollect(goodDetail.value!)
 
   /** When the price changes: at the start of an announced sale, and at the end of a running one. */
   function nextTurn() {

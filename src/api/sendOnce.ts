@@ -1,0 +1,44 @@
+import { hideToast, tellNoAnswer } from '@/host/feedback'
+import { records } from '@/utils/values'
+import { wantsSignIn, type Reply } from './reply'
+
+/** What became of the last try isn't known. */
+const inDoubt = new WeakSet<object>()
+
+/**
+ * Sends what a second try would undo, do twice or complain of. When the answer is lost, it asks the
+ * service how things stand, in silence: `shows` tells from that whether it was done all the same. While
+ * that isn't known either, the next try asks again before it sends. `subject` is the row or the page.
+ */
+export async function sendOnce<Answer extends Reply, Now extends Reply>(
+  subject: object,
+  send: () => Promise<Answer>,
+  ask: () => Promise<Now>,
+  shows: (now: Now) => boolean,
+): Promise<Reply<Answer['data']>> {
+  if (inDoubt.has(subject)) {
+    const isDone = await look()
+    if (isDone === undefined) tellNoAnswer()
+    if (isDone !== false) return { ok: !!isDone, lost: !isDone }
+  }
+  const reply = await send()
+  if (!reply.lost || !(await look())) return reply
+  // Its words ask for another try.
+  hideToast()
+  return { ok: true, lost: false }
+
+  async function look() {
+    const now = await ask()
+    const isKnown = !now.lost && !wantsSignIn(now)
+    inDoubt[isKnown ? 'delete' : 'add'](subject)
+    return isKnown ? shows(now) : undefined
+  }
+}
+
+/** Whether a list that came has a row with these values. */
+export const hasRow = (list: object | undefined, values: object) =>
+  records(list as Record<string, unknown>[]).some((row) =>
+    Object.entries(values).every(([field, value]) => text(row[field]) === text(value)),
+  )
+
+const text = (value: unknown) => String(value ?? '').trim()

@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { mother, openApp, takenButLost } from './app'
+import { answer, tids } from './orders'
+import { isOn, miss, open, pick, read, tap, type, typeAt } from './user'
+
+const noAnswer = '网络不太顺畅'
+
+/** A tap whose answer is lost, and what the screen then shows. */
+const steps: [
+  what: string,
+  target: string,
+  operation: string,
+  act: () => Promise<unknown>,
+  shown: () => Promise<unknown>,
+][] = [
+  [
+    'a refund claim',
+    `/subpages0/orderDetail/orderDetail?orderid=${tids.paid}`,
+    'applet_order_refund',
+    async () => {
+      await tap('申请退款')
+      await typeAt('请输入您的退款原因哦~', '买多了')
+      await typeAt('请输入您的联系方式~', '13800138000')
+      await tap('提交申请')
+    },
+    async () => {
+      await read('退款申请已提交')
+      await answer('确定')
+      await read('撤销维权')
+      await expect.element(page.getByText('提交申请')).not.toBeVisible()
+    },
+  ],
+  [
+    'an order’s deletion',
+    `/subpages0/orderDetail/orderDetail?orderid=${tids.finished}`,
+    'applet_order_delete',
+    async () => {
+      await tap('删除订单')
+      await answer('确认')
+    },
+    () => read('订单已删除'),
+  ],
+  [
+    'a new address of the shop',
+    '/subpages/addAddress/addAddress',
+    'applet_address_add',
+    async () => {
+      await typeAt('请输入姓名', '晚晚')
+      await typeAt('手机或固定电话', '13900139000')
+      await tap('收货地区 请选择地址')
+      await pick('四川省', '绵阳市', '游仙区')
+      await typeAt('街道门牌信息', '芙蓉路1号')
+      await tap('保存')
+    },
+    () => read('保存成功'),
+  ],
+  [
+    'a new address of the mall',
+    '/pages/mines/add_Adderss',
+    '/v2/User/addUserAddress',
+    async () => {
+      await typeAt('收货人', '晚晚')
+      await typeAt('手机号码', '13900139000')
+      await typeAt('详细地址', '芙蓉路1号')
+      await tap('提交')
+    },
+    () => isOn('/pages/index/page/inoculations'),
+  ],
+  [
+    'a film’s deletion',
+    '/pages/detail/video?videoId=201&type=2',
+    '/release/delmedia/',
+    async () => {
+      await tap('管理作品')
+      await tap('删除')
+    },
+    () => read('删除成功'),
+  ],
+  [
+    'a comment’s deletion',
+    '/subpages/postDetail/postDetail?id=1',
+    'applet_community_comment_delete',
+    async () => {
+      await tap('评论')
+      await type('评论内容', '我们是半岁')
+      await tap('发送')
+      await open('我们是半岁')
+      await tap('删除')
+    },
+    () => miss('我们是半岁'),
+  ],
+  [
+    'an album',
+    '/pages/album/setalbum',
+    '/v2/Photo/addPhotoType',
+    async () => {
+      await typeAt('相册名', '百天')
+      await tap('确定')
+    },
+    () => read('创建成功'),
+  ],
+]
+
+test.for(steps)(
+  '%s that went unanswered is done, and shows so',
+  async ([, target, operation, act, shown]) => {
+    const { sent } = openApp(target, { stored: mother, replies: { [operation]: takenButLost } })
+    await act()
+    await shown()
+    await miss(noAnswer)
+    expect(sent(operation)).toHaveLength(1)
+  },
+)
