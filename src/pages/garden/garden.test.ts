@@ -161,7 +161,7 @@ test('the week plan follows the codes, always from today', async () => {
   await miss('隐藏')
   reply = { code: 403 }
   await chooseTab('上周')
-  await read('暂时没有加载出来')
+  await read('登录后即可查看')
   await miss('唱歌')
   reply = { code: 400 }
   await chooseTab('下周')
