@@ -224,6 +224,21 @@ test('a failed upload leaves the former picture', async () => {
   await miss('立即上传')
 })
 
+test('a slow picture does not land in another box', async () => {
+  const late = lateReply()
+  openApp(apply, { stored: mother, replies: { applet_img_upload: late.reply } })
+  pickFiles(photo)
+  await tap('立即上传')
+  await tap('从相册中选择')
+  await read('正在上传')
+  // The mask over the page gives way on a slow line.
+  ;(page.getByRole('button', { name: '上传正面图片' }).element() as HTMLElement).click()
+  await read('还在上传，请稍等')
+  late.arrive()
+  await showsPicture('立即上传')
+  await read('上传正面图片')
+})
+
 function openAsLecturer(replies: Record<string, unknown>, target = apply) {
   const lecturer = {
     ...{ id: 101, status: 2, name: '林小柚', mobile: '13800138000', label: [], topic: 1 },

@@ -24,7 +24,8 @@ export function wantsSignIn(reply: Reply) {
   return !reply.ok && (reply.code === 403 || reply.ec === 450 || textOf(reply).includes('登录'))
 }
 
-const unsent = -1
+/** No service can answer this: JSON has no such number. */
+const unsent = Infinity
 
 /** What stands for the answer of a call that failed: nothing, or a refusal in the terms of both halves. */
 export function bodyOfFailure(error: unknown) {
@@ -34,7 +35,7 @@ export function bodyOfFailure(error: unknown) {
 }
 
 /** This refusal tells nothing of how the service stands to what was asked. */
-export const isUnsent = ({ ec, code }: Reply) => (ec ?? code) === unsent
+export const isUnsent = ({ ec }: Reply) => ec === unsent
 
 /** For a refusal that the screen has no words of its own for: a tap never ends in silence. */
 export function tellRefusal(reply: Reply) {

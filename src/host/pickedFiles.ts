@@ -4,7 +4,7 @@ import { readBlob } from './files'
 const shelf = 'picked-files'
 const nameOf = (address: string) => `${shelf}/${address.split('/').pop()}`
 
-/** Keeps copies of picked files, in place of the last ones. A browser that refuses keeps none. */
+/** Keeps copies of picked files, in place of the last ones. Without HTTPS a browser keeps none. */
 export async function keepFiles(addresses: string[]) {
   try {
     await caches.delete(shelf)
@@ -22,7 +22,11 @@ export async function readableAddress(address: string) {
     await fetch(address)
     return address
   } catch {
-    const copy = await caches.match(nameOf(address)).catch(() => undefined)
-    return copy ? URL.createObjectURL(await copy.blob()) : address
+    return copyOf(address).catch(() => address)
   }
+}
+
+async function copyOf(address: string) {
+  const copy = await caches.match(nameOf(address))
+  return copy ? URL.createObjectURL(await copy.blob()) : address
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { withQuery } from '@/host/page'
@@ -73,7 +73,11 @@ test('a reload of the composer keeps the pictures', async () => {
 })
 
 test('a note whose pictures are gone is not in doubt', async () => {
+  // As in every browser without HTTPS.
+  vi.stubGlobal('caches', undefined)
+  onTestFinished(() => void vi.unstubAllGlobals())
   openApp('/pages/detail/publish?type=1&files=blob:gone', { stored: mother })
+  await read('添加商品')
   await typeAt('添加#,发布话题', '拍手')
   await read('快创建属于自己的话题吧~')
   await typeAt(text, '啪啪啪')
