@@ -2,9 +2,14 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { mother, openApp, takenButLost } from './app'
 import { answer, tids } from './orders'
-import { isOn, miss, open, pick, read, tap, type, typeAt } from './user'
+import { isOn, miss, open, pick, read, readCode, tap, type, typeAt } from './user'
 
 const noAnswer = '网络不太顺畅'
+
+const visit = JSON.stringify({
+  ...{ dataTime: '2026-03-05', caseClass: '门诊', Hospital: '市一医院', Departments: '儿科' },
+  doctorName: '',
+})
 
 /** A tap whose answer is lost, and what the screen then shows. */
 const steps: [
@@ -99,6 +104,44 @@ const steps: [
       await tap('确定')
     },
     () => read('创建成功'),
+  ],
+  [
+    'a visit record of several lines',
+    `/pages/mines/nextAddRecord?${new URLSearchParams({ fistData: visit, Reason: '发烧\n咳嗽', Result: '感冒' })}`,
+    '/personal/addHealth',
+    () => tap('保存'),
+    () => read('保存成功'),
+  ],
+  [
+    'a baby’s new name',
+    '/pages/babyinfo/setbabyinfo?id=1',
+    '/index.php/v2/Baby/addBabyInfo',
+    async () => {
+      await page.getByPlaceholder('未填写').first().fill('豆豆')
+      await tap('保存')
+    },
+    () => read('保存成功'),
+  ],
+  [
+    'a bank card',
+    '/pages/news/addcars?typeId=9',
+    '/v2/Commission/bindBankCards',
+    async () => {
+      await typeAt('请输入持卡人姓名', '林小柚')
+      await typeAt('请输入银行卡号', '6200000000005566')
+      await typeAt('请输入预留手机号', '13700137000')
+      await tap('获取验证码')
+      await typeAt('请输入验证码', await readCode())
+      await tap('提交绑定')
+    },
+    () => read('5566'),
+  ],
+  [
+    'an order’s deletion in the mall',
+    '/pages/mines/allItem?itemId=5',
+    '/personal/delOrder',
+    () => tap('删除订单'),
+    () => read('删除成功！'),
   ],
 ]
 

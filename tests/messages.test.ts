@@ -83,6 +83,15 @@ test('a message is deleted behind its row', async () => {
   expect(sent('/v2/User/delUserMessage')).toMatchObject([{ messageId: '1' }])
 })
 
+test('a notice that is deleted leaves the centre', async () => {
+  openApp(centre, { stored: mother })
+  await swipe('带好接种本', 80)
+  await first('删除').click()
+  await tap('确定')
+  await read('删除成功')
+  await miss('带好接种本')
+})
+
 test('a message that may not be deleted closes again', async () => {
   const replies = { '/v2/User/delUserMessage': { code: 203, msg: '不能删除' } }
   openApp('/pages/mines/mymessage', { stored: mother, replies })

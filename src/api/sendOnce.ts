@@ -41,4 +41,8 @@ export const hasRow = (list: object | undefined, values: object) =>
     Object.entries(values).every(([field, value]) => text(row[field]) === text(value)),
   )
 
-const text = (value: unknown) => String(value ?? '').trim()
+// A form that carries files ends its lines with \r\n.
+const text = (value: unknown) =>
+  String(value ?? '')
+    .replaceAll('\r\n', '\n')
+    .trim()

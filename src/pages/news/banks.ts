@@ -1,3 +1,4 @@
+import { identity, restPost } from '@/api/rest'
 import type { Value } from '@/utils/values'
 
 export interface Bank {
@@ -17,3 +18,11 @@ export interface BankChoice {
 export interface CommissionCard extends Bank {
   bank_card_number?: string
 }
+
+interface CardInfo {
+  cardInfo?: CommissionCard[]
+  userInfo?: { nickname?: string; photo?: string; available_balance?: Value }
+}
+
+/** The member's cards, and what they can withdraw. */
+export const askCards = () => restPost<CardInfo>('/v2/Commission/bankCardInfo', identity())
