@@ -16,22 +16,30 @@ export async function sendOnce<Answer extends Reply, Now extends Reply>(
   ask: () => Promise<Now>,
   shows: (now: Now) => boolean,
 ): Promise<Reply<Answer['data']>> {
+  const done = { ok: true, lost: false }
   if (inDoubt.has(subject)) {
     const isDone = await look()
-    if (isDone === undefined) tellNoAnswer()
-    if (isDone !== false) return { ok: !!isDone, lost: !isDone }
+    if (isDone) return done
+    if (isDone === undefined) {
+      tellNoAnswer()
+      return { ok: false, lost: true }
+    }
   }
   const reply = await send()
   if (!reply.lost || !(await look())) return reply
   // Its words ask for another try.
   hideToast()
-  return { ok: true, lost: false }
+  return done
 
+  /** Whether it was done, or nothing while that isn't known. */
   async function look() {
     const now = await ask()
-    const isKnown = !now.lost && !wantsSignIn(now)
-    inDoubt[isKnown ? 'delete' : 'add'](subject)
-    return isKnown ? shows(now) : undefined
+    if (now.lost || wantsSignIn(now)) {
+      inDoubt.add(subject)
+      return
+    }
+    inDoubt.delete(subject)
+    return shows(now)
   }
 }
 

@@ -184,6 +184,21 @@ test('a tab shows its articles, and a like in a row goes out at once', async () 
   expect(sent('/v2/Healthy/articles')).toEqual([])
 })
 
+test.for(['/pages/news/headline', '/pages/news/medicalheadline?article_id=501'])(
+  '%s takes a like back that found no way out',
+  async (target) => {
+    const replies: Record<string, null> = {}
+    openApp(target, { stored: mother, replies })
+    const like = page.getByRole('button', { name: '点赞', pressed: false }).first()
+    await expect.element(like).toBeVisible()
+    replies['/v2/healthy/headLineLike'] = replies['/v2/Healthy/headLineDetail'] = null
+    const button = like.element()
+    await like.click()
+    await read('网络不太顺畅')
+    await expect.poll(() => button.getAttribute('aria-pressed')).toBe('false')
+  },
+)
+
 test('a late search does not replace the column that came after it', async () => {
   const late = lateReply()
   openApp('/pages/garden/courseList', {

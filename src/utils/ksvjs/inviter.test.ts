@@ -35,8 +35,8 @@ test.for([
   expect(sent(binding).filter(({ uid }) => uid)).toHaveLength(1)
 })
 
-test('the last link counts, and a binding without an answer is sent again', async () => {
-  const answers = [null, refused('您已经有邀请人了')]
+test('the last link counts, and a binding that the shop has not heard is sent again', async () => {
+  const answers = [null, refused('请先登录'), refused('您已经有邀请人了')]
   const { sent } = openApp(`${goods}?id=1136607&mid=81001`, {
     replies: { [binding]: () => answers.shift() },
   })
@@ -46,9 +46,9 @@ test('the last link counts, and a binding without an answer is sent again', asyn
   signIn(expecting)
   await expect.poll(() => sent(binding)).toHaveLength(1)
   await answersArrive()
-  for (const page of ['add', 'map']) {
+  for (const page of ['add', 'map', 'add']) {
     navigate(`/pages/index/page/${page}`)
     await answersArrive()
   }
-  expect(sent(binding).map(({ mid }) => mid)).toEqual(['80001', '80001'])
+  expect(sent(binding).map(({ mid }) => mid)).toEqual(['80001', '80001', '80001'])
 })

@@ -1,4 +1,5 @@
 import { getUid } from '@/api/auth'
+import { wantsSignIn } from '@/api/reply'
 import { globalData } from '@/app-global'
 import { withLoading } from '@/host/feedback'
 import { storage } from '@/host/storage'
@@ -15,13 +16,13 @@ export function keepInviter(mid?: string) {
   if (mid && !getUid()) storage.set('inviter', mid)
 }
 
-/** Binds whoever has signed in since. Without an answer, the next call tries again. */
+/** Binds whoever has signed in since. Until the shop has heard it from them, the next call tries again. */
 export async function bindToKeptInviter() {
   const mid = getUid() && storage.get('inviter')
   if (!mid) return
   storage.remove('inviter')
-  const { lost } = await askShop({ map: 'applet_three_set_level_new', mid })
-  if (lost) storage.set('inviter', mid)
+  const reply = await askShop({ map: 'applet_three_set_level_new', mid })
+  if (reply.lost || wantsSignIn(reply)) storage.set('inviter', mid)
 }
 
 /** Answers the step that names the member whose link led to a page, until the shop has heard it. */
