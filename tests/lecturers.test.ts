@@ -6,7 +6,19 @@ import { makeMove } from '../services/shop/seller/section.ts'
 import { errorPage, journey, lateReply, mother, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { pickFiles, pictureFile } from './files'
-import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, read, tap, typeAt } from './user'
+import {
+  answersArrive,
+  arrivesAt,
+  choose,
+  chooseTab,
+  goBack,
+  isOn,
+  miss,
+  open,
+  read,
+  tap,
+  typeAt,
+} from './user'
 
 const list = '/subpages0/lecturerList/lecturerList'
 const apply = '/subpages0/lecturerApply/lecturerApply'
@@ -184,6 +196,24 @@ test('a renewal counts although its answer is lost', async () => {
   await choose('1个月(0金币)')
   await page.getByRole('dialog').getByRole('button', { name: '续费' }).click()
   await read('续费成功')
+})
+
+test('no cashier opens for a renewal whose sheet was closed', async () => {
+  const { reply, arrive } = lateReply()
+  openAsLecturer({ applet_knowpay_submit_pay: reply })
+  const sheet = page.getByRole('dialog', { name: '续费' })
+  async function renewFor(plan: string) {
+    await tap('续费')
+    await choose(plan)
+    await sheet.getByRole('button', { name: '续费' }).click()
+  }
+  await renewFor('6个月')
+  goBack()
+  await expect.element(sheet).not.toBeInTheDocument()
+  arrive()
+  await answersArrive()
+  await renewFor('12个月')
+  await cashierAsks('100.00')
 })
 
 test('a brief is saved when the back key leaves its page', async () => {

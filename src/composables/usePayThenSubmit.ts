@@ -12,7 +12,9 @@ interface Fee {
   number?: Value
 }
 
-interface PayThenSubmit<Result> extends Pick<ShopPay<Fee, []>, 'order' | 'payType' | 'onUnpaid'> {
+type FeeStep = Pick<ShopPay<Fee, []>, 'order' | 'payType' | 'onUnpaid' | 'sheet'>
+
+interface PayThenSubmit<Result> extends FeeStep {
   /** What the fee is for, as `lecturer:${plan}`: a paid number serves the same again, and no other. */
   purpose: () => string
   isFree?: () => boolean
@@ -37,7 +39,7 @@ const isUnread = (reply: Reply) => reply.lost || wantsSignIn(reply) || isUnsent(
 
 /** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
 export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
-  const { purpose, isFree, order, payType, submit, onSubmitted, refreshWays } = step
+  const { purpose, isFree, order, payType, sheet, submit, onSubmitted, refreshWays } = step
   const { onUnpaid = tellUnpaid } = step
   let key = ''
   let fee: KeptFee | undefined
@@ -48,6 +50,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   const { pay } = useShopPay<Fee>({
     order: orderFee,
     payType,
+    sheet,
     isPaid: submitToFindOut,
     onCharged() {
       isFormOwed = !taken
@@ -73,7 +76,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     if (!reply || !isUnread(reply)) await pay()
     // Who has left the page has paid all the same.
     if (isFormOwed) await submitOnce()
-    if (!taken && !isPaidOnline(payType?.())) refreshWays()
+    if (!taken && !isPaidOnline(payType?.())) return refreshWays
   })
 
   /** A fee in doubt is paid under its old number, which the shop charges once, or in another way. */

@@ -1,10 +1,11 @@
+import type { Ref } from 'vue'
 import { withLoading } from '@/host/feedback'
 import type { PaymentOutcome } from '@/host/payment'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
-import { commonRequestPayment, readPayAnswer } from '@/utils/ksvjs/payment'
+import { commonRequestPayment, isPaidOnline, readPayAnswer } from '@/utils/ksvjs/payment'
 import { pause } from '@/utils/pause'
 import { same, type Value } from '@/utils/values'
 import { usePayment } from './usePayment'
@@ -29,6 +30,8 @@ export interface ShopPay<Data, Args extends unknown[]> {
   paidText?: string
   /** A dialog after the cashier. */
   notice?: string
+  /** Where the payment can begin: no cashier opens for who has closed it meanwhile. */
+  sheet?: Ref<boolean>
   /** How long the shop gets to hear of a payment at the cashier, in milliseconds. */
   wait?: number
 }
@@ -56,7 +59,9 @@ export function useShopPay<Data, Args extends unknown[] = []>(step: ShopPay<Data
   async function attempt(...args: Args): Promise<PaymentOutcome | void> {
     payType = step.payType?.(...args)
     wasAtCashier = false
+    const wasInSheet = step.sheet?.value
     const reply = await leadingToSignIn(order(...args))
+    if (step.sheet?.value !== wasInSheet && isPaidOnline(payType)) return
     data = reply?.ok ? reply.data : undefined
     if (reply?.lost) return 'unknown'
     if (!reply?.ok) return

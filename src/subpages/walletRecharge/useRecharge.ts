@@ -16,21 +16,18 @@ interface Recharge {
   remark: string
 }
 
-/** Answers the step that pays a recharge, after which the page may `leave`. It can begin in a sheet. */
+/** Answers the step that pays a recharge, after which the page may `leave`. */
 export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
   let balanceBefore: Promise<number | undefined>
 
-  async function requestRecharge(recharge: Recharge) {
+  function requestRecharge(recharge: Recharge) {
     if (amount(recharge.price) <= 0) return errorTip('充值金额不合法')
-    const beganInSheet = sheet.value
     balanceBefore = askBalance()
-    const [reply] = await Promise.all([
+    return Promise.all([
       callShop({ map: 'applet_member_recharge_pay', ...recharge }),
       balanceBefore,
-    ])
-    // No cashier opens for who has closed the sheet meanwhile.
-    if (sheet.value === beganInSheet) return reply
+    ]).then(([reply]) => reply)
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
@@ -51,7 +48,8 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
     if (page === currentPage.value) leave()
   }
 
-  return useShopPay({ order: requestRecharge, isPaid, onPaid: requestMemberInfo, wait: 0 }).pay
+  const onPaid = requestMemberInfo
+  return useShopPay({ order: requestRecharge, isPaid, onPaid, sheet, wait: 0 }).pay
 }
 
 async function askBalance() {

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, type Ref } from 'vue'
 import { usePayTypes, type PayTypeItem } from '@/components/ksvcom/buying/checkout/usePayTypes'
 import type { SettlementPlan } from '@/components/ksvcom/lecturers/records'
 import { usePayThenSubmit } from '@/composables/usePayThenSubmit'
@@ -16,6 +16,8 @@ interface Fee {
   fields?: () => Fields
   /** Nothing is to pay, whatever the plan. */
   isWaived?: () => boolean
+  /** Where it is paid, if not on the page itself. */
+  sheet?: Ref<boolean>
   submit: (
     paid: { priceId: Value; number: Value },
     startOver: () => unknown,
@@ -27,7 +29,7 @@ export const offered = (list: PayTypeItem[]) =>
   list.filter(({ type }) => !same(type, payTypes.onDelivery))
 
 /** The choice of a plan and a way to pay, and the step that pays for it before something is sent. */
-export function useFee({ type, fields, isWaived, submit, onSubmitted }: Fee) {
+export function useFee({ type, fields, isWaived, sheet, submit, onSubmitted }: Fee) {
   const plan = ref<SettlementPlan>()
   const ways = usePayTypes((list) => offered(list)[0]?.type)
 
@@ -40,6 +42,7 @@ export function useFee({ type, fields, isWaived, submit, onSubmitted }: Fee) {
     isFree: costsNothing,
     order: requestPay,
     payType,
+    sheet,
     submit: (number = '') => submit({ priceId: priceId(), number }, startOver),
     onSubmitted,
     refreshWays: () => ways.requestpayType(),

@@ -46,9 +46,7 @@ export function useRewards(type: 1 | 2, id: Value) {
       countBefore = admireList.status.outcome === 'answered' ? admireCount.value : undefined
       wasOnline = isPaidOnline(chosenWay())
       const reward = { aid: id, type, money: admireVal.value, payWay: chosenWay() }
-      const reply = await callShop<Settled>({ map: 'applet_information_post_reward', ...reward })
-      // No cashier opens for who has closed the sheet meanwhile.
-      if (isShowadmire.value || !wasOnline) return reply
+      return callShop<Settled>({ map: 'applet_information_post_reward', ...reward })
     },
     payType: chosenWay,
     isPaid: isAmongLatest,
@@ -64,6 +62,7 @@ export function useRewards(type: 1 | 2, id: Value) {
     },
     onUnpaid: () => showWords('支付失败'),
     paidText: '打赏成功',
+    sheet: isShowadmire,
   })
 
   /** The shop keeps no order of a reward: it counted when the member heads the grown list. */

@@ -34,18 +34,21 @@ export const isOrderAddressChanging = () => [...changing].some(isOrderAddress)
 /** Where points goods go: it is stored from one exchange to the next. */
 export const pointsAddress = () => storage.get<OrderAddress | ''>('jfGoodaddress') || undefined
 
+export const askAddresses = () => askShop<AddressRow[]>({ map: 'applet_address_list' })
+
 /**
  * Waits for an edit or a deletion, which the points goods follow. When its answer is lost, they and
  * the order learn how their address stands.
  */
-export async function changeAddress<
-  Answer extends Reply<{ msg: string; address?: OrderAddress } | undefined>,
->(id: Value | undefined, call: Promise<Answer>) {
+export async function changeAddress(
+  id: Value | undefined,
+  call: Promise<Reply<{ msg: string; address?: OrderAddress } | undefined>>,
+) {
   changing.add(id)
   const reply = await call
   if (reply.ok) replacePointsAddress(id, reply.data?.address)
   if (reply.lost && (isOrderAddress(id) || same(pointsAddress()?.id, id))) {
-    const { data } = await askShop<AddressRow[]>({ map: 'applet_address_list' })
+    const { data } = await askAddresses()
     const address = records(data).find((row) => same(row.id, id))
     if (isOrderAddress(id)) replaceOrderAddress(address)
     replacePointsAddress(id, address)

@@ -17,7 +17,7 @@ export function useCheckout(cartList: () => CartShopEntry[], onOrdered: () => vo
     const openCheckout = await orderEntries(items)
     if (openCheckout) onOrdered()
     return openCheckout
-  })
+  }, isShopAccount)
 
   function settle() {
     const accounts = cartList()
