@@ -37,3 +37,14 @@ test('the steps of a page in a frame are skipped', async () => {
   history.go(-1)
   await expect.poll(() => history.location).toBe('/a')
 })
+
+test('a step past what a browser remembers doesn’t hold up the later ones', async () => {
+  vi.stubGlobal('navigation', undefined)
+  const clock = vi.spyOn(performance, 'now')
+  onTestFinished(() => (clock.mockRestore(), void vi.unstubAllGlobals()))
+  const history = walkTo('/a', '/b')
+  history.go(-1000)
+  clock.mockReturnValue(performance.now() + 10_000)
+  history.go(-1)
+  await expect.poll(() => history.location, { timeout: 2000 }).toBe('/a')
+})

@@ -8,15 +8,10 @@ import { createWebHashHistory } from 'vue-router'
 export function createBrowserHistory() {
   const history = createWebHashHistory()
   const takeSteps = carefulSteps(history)
-  let underway: string | undefined
-
   history.go = (steps) => {
-    const key = entryAt(steps)?.key
-    if (!key) return takeSteps(steps)
-    if (key === underway) return
-    underway = key
-    const arrive = () => (underway = undefined)
-    window.navigation.traverseTo(key).finished?.then(arrive, arrive)
+    const entry = entryAt(steps)
+    if (entry) window.navigation.traverseTo(entry.key)
+    else takeSteps(steps)
   }
   return history
 }
@@ -29,14 +24,15 @@ function entryAt(steps: number) {
 
 /** For a browser that doesn't tell its entries: its silence means a slow step, unless there are frames. */
 function carefulSteps({ go, listen }: ReturnType<typeof createWebHashHistory>) {
-  let isUnderway = false
+  let underwayUntil = 0
   let hasFrames = false
-  listen(() => (isUnderway = false))
+  listen(() => (underwayUntil = 0))
 
   return (steps: number) => {
     hasFrames ||= window.length > 0
-    if (isUnderway && !hasFrames) return
-    isUnderway = true
+    if (performance.now() < underwayUntil && !hasFrames) return
+    // A step past the entries that the browser remembers leads nowhere, and is never heard.
+    underwayUntil = performance.now() + 5000
     go(steps)
   }
 }
