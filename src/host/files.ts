@@ -1,9 +1,8 @@
 import { appConfig } from '@/app-config'
 import { followLink } from './device'
 import { showToast } from './feedback'
-import { currentPage } from './navigation'
 import { bodyText, Unsent } from './network'
-import type { Page } from './page'
+import { trackUpload } from './uploads'
 
 interface Choice {
   /** As in the `accept` of a file field: "image/*". */
@@ -57,19 +56,9 @@ export async function chooseAudio() {
   return files && URL.createObjectURL(files[0]!)
 }
 
-/** For each upload that is under way, the page that it belongs to. */
-const uploading: (Page | undefined)[] = []
-
-/** What to tell who sends a form while a file of the page is on its way: the form would lack it. */
-export function uploadUnderWay() {
-  return uploading.includes(currentPage.value) ? '还在上传，请稍等' : undefined
-}
-
 /** Sends local files as one form and resolves with the text of the answer; rejects as `send` does. */
-export async function upload(url: string, form: Upload) {
-  const page = currentPage.value
-  uploading.push(page)
-  return sendFiles(url, form).finally(() => uploading.splice(uploading.indexOf(page), 1))
+export function upload(url: string, form: Upload) {
+  return trackUpload(sendFiles(url, form))
 }
 
 async function sendFiles(url: string, { files, fields = {}, headers, timeout }: Upload) {

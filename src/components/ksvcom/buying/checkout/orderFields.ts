@@ -1,4 +1,4 @@
-import { uploadUnderWay } from '@/host/files'
+import { uploadUnderWay } from '@/host/uploads'
 import type { OrderField } from '@/utils/ksvjs/order'
 import { isSet, records } from '@/utils/values'
 
