@@ -5,14 +5,14 @@ import { operator } from '@/operator'
 
 /**
  * The link of a shared page: the app's own address. An operator who also has a web copy of the app
- * names its host, and links lead to the page's address there.
+ * names its host, and links lead to the page's place there.
  */
-export function sharedLink(page: string, copy = `${operator.webHost}/index/web/index${page}`) {
-  return operator.webHost ? copy : pageLink(page)
+export function sharedLink(page: string, placeThere = `/index/web/index${page}`) {
+  return operator.webHost ? operator.webHost + placeThere : pageLink(page)
 }
 
 /** The same for a page whose copy lies on the REST host, where it can have another route. */
 export function sharedRestLink(route: string, routeThere: string, query?: QueryValues) {
-  const copy = `${config.apiUrl}/index.php/v2/Index/index.html#${withQuery(routeThere, query)}`
-  return sharedLink(withQuery(route, query), copy)
+  if (!operator.webHost) return pageLink(withQuery(route, query))
+  return `${config.apiUrl}/index.php/v2/Index/index.html#${withQuery(routeThere, query)}`
 }
