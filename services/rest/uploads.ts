@@ -9,6 +9,6 @@ export const uploads: Operations = {
       url: storeFile(file, world, call),
       type: file.type.split('/')[0],
     }))
-    return { code: 200, msg: '上传成功', data }
+    return { data }
   },
 }

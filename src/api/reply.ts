@@ -24,6 +24,15 @@ export function wantsSignIn(reply: Reply) {
   return !reply.ok && (reply.code === 403 || reply.ec === 450 || textOf(reply).includes('登录'))
 }
 
+/** "There is none", as the services say it that refuse to list or show nothing. */
+export function saysNone(reply: Reply) {
+  return (
+    !reply.ok &&
+    !reply.lost &&
+    (reply.code === 205 || /暂无|没有|不存在|已.*删除/.test(textOf(reply)))
+  )
+}
+
 /** No service can answer this: JSON has no such number. */
 const unsent = Infinity
 
@@ -36,6 +45,18 @@ export function bodyOfFailure(error: unknown) {
 
 /** This refusal tells nothing of how the service stands to what was asked. */
 export const isUnsent = ({ ec }: Reply) => ec === unsent
+
+/**
+ * A reply as a load takes it. The REST service also brings records and lists under other codes than
+ * 200; the shop's `ec` always counts.
+ */
+export function readAsLoad<Answer extends Reply>(reply: Answer): Answer {
+  const { ok, ec, data } = reply
+  const isBrought = ec === undefined && isRecordOrList(data) && Object.keys(data).length > 0
+  return isBrought && !ok ? { ...reply, ok: true } : reply
+}
+
+const isRecordOrList = (data: unknown): data is object => typeof data === 'object' && data !== null
 
 /** For a refusal that the screen has no words of its own for: a tap never ends in silence. */
 export function tellRefusal(reply: Reply) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { errorPage, openComponent } from '../../tests/app'
 import { askShop } from '@/utils/ksvjs/askShop'
-import { rest, restBare } from './rest'
+import { rest, restBare, unlessRefused } from './rest'
 import { uploadTo } from './upload'
 
 const path = '/v2/Some/thing'
@@ -28,6 +28,33 @@ test.for([414, 431])('HTTP %i is a refusal of both services that asks for less',
   expect(await rest(path)).toMatchObject({ ok: false, lost: false, msg: text })
   expect(await restBare(path)).toMatchObject({ ok: false, lost: false, msg: text })
   expect(await askShop({ map: operation })).toMatchObject({ ok: false, lost: false, em: text })
+})
+
+test.for([
+  [{ data: [{ url: 'a.png' }] }, { ok: true, data: [{ url: 'a.png' }] }],
+  [{}, { ok: true, code: 200 }],
+  [null, { ok: true }],
+  [
+    { code: '203', msg: '图片太大' },
+    { ok: false, lost: false, msg: '图片太大' },
+  ],
+] as const)('the answer %j is %j, to a call and to an upload', async ([body, reply]) => {
+  answerWith(Response.json(body))
+  const file = URL.createObjectURL(new Blob(['photo'], { type: 'image/jpeg' }))
+  for (const call of [rest(path), uploadTo(path, file)]) expect(await call).toMatchObject(reply)
+})
+
+test.for([
+  [{ code: 1, msg: '保存成功' }, { ok: true }],
+  [{ code: 203 }, { ok: true }],
+  [
+    { code: 500, msg: '保存失败' },
+    { ok: false, lost: false },
+  ],
+  [errorPage(), { ok: false, lost: true }],
+] as const)('where no code tells the success, %j is %j', async ([body, reply]) => {
+  answerWith(body)
+  expect(await unlessRefused(rest(path))).toMatchObject(reply)
 })
 
 test('a list keeps its gaps, since a place can carry meaning', async () => {

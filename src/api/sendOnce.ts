@@ -1,6 +1,6 @@
-import { hideToast, tellNoAnswer } from '@/host/feedback'
+import { hideToast, showDialog, tellNoAnswer } from '@/host/feedback'
 import { records } from '@/utils/values'
-import { wantsSignIn, type Reply } from './reply'
+import { isUnsent, readAsLoad, saysNone, type Reply } from './reply'
 
 /** What became of the last try isn't known. */
 const inDoubt = new WeakSet<object>()
@@ -33,8 +33,9 @@ export async function sendOnce<Answer extends Reply, Now extends Reply>(
 
   /** Whether it was done, or nothing while that isn't known. */
   async function look() {
-    const now = await ask()
-    if (now.lost || wantsSignIn(now)) {
+    const now = readAsLoad(await ask())
+    // Of the refusals, only "there is none" tells how things stand.
+    if (!now.ok && !saysNone(now)) {
       inDoubt.add(subject)
       return
     }
@@ -43,14 +44,65 @@ export async function sendOnce<Answer extends Reply, Now extends Reply>(
   }
 }
 
-/** Whether a list that came has a row with these values. */
-export const hasRow = (list: object | undefined, values: object) =>
-  records(list as Record<string, unknown>[]).some((row) =>
-    Object.entries(values).every(([field, value]) => text(row[field]) === text(value)),
-  )
+/** The calls that went unanswered, as texts, each with its way to find what it created. */
+const unanswered = new Map<string, () => Promise<unknown>>()
 
-// A form that carries files ends its lines with \r\n.
-const text = (value: unknown) =>
-  String(value ?? '')
-    .replaceAll('\r\n', '\n')
-    .trim()
+/**
+ * Sends what creates or spends something, and may be meant twice. When the answer was lost, the next
+ * equal try is the user's choice; `content` is what makes two tries equal. Who leaves it at that gets
+ * the lost answer again. The taps of both halves: `restCreate` and `shopCreate`.
+ *
+ * Where a list shows what was created, `find` looks for it after a loss and answers what the service
+ * would have as `data`, or nothing. An older equal one doesn't count: `countRows` before the call tells.
+ */
+export async function askBeforeRepeat<Answer extends Reply>(
+  content: unknown,
+  send: () => Promise<Answer>,
+  find: () => Promise<unknown> = async () => undefined,
+): Promise<Answer> {
+  const key = JSON.stringify(content)
+  const earlier = unanswered.get(key)
+  const found = await earlier?.()
+  if (found) return settle(found)
+  if (earlier && !(await insists()))
+    return { ok: false, lost: true, code: 0, msg: '', ec: 0, em: '' } satisfies Reply as Answer
+  const reply = await send()
+  if (reply.lost) {
+    unanswered.set(key, find)
+    const data = await find()
+    if (data) return settle(data)
+  }
+  // What can't have been sent changes nothing about the try before.
+  else if (!isUnsent(reply)) unanswered.delete(key)
+  return reply
+
+  function settle(data: unknown) {
+    unanswered.delete(key)
+    // Its words ask for another try.
+    hideToast()
+    return { ok: true, lost: false, data } satisfies Reply as Answer
+  }
+}
+
+function insists() {
+  const text = '上次没有收到结果，可能已经成功。仍要再提交一次吗？'
+  return showDialog({ title: '提示', text, cancelText: '再等等', confirmText: '仍要提交' })
+}
+
+/** Whether a list that came has a row with these values. */
+export const hasRow = (list: object | undefined, values: object) => countRows(list, values) > 0
+
+export const countRows = (list: object | undefined, values: object) =>
+  records(list as Record<string, unknown>[]).filter((row) =>
+    Object.entries(values).every(([field, value]) => isEqual(row[field], value)),
+  ).length
+
+/** A form that carries files ends its lines with \r\n, and "3.5" may come back as "3.50". */
+function isEqual(value: unknown, other: unknown) {
+  const [one, two] = [value, other].map((each) =>
+    String(each ?? '')
+      .replaceAll('\r\n', '\n')
+      .trim(),
+  )
+  return one === two || (!!one && !!two && Number(one) === Number(two))
+}

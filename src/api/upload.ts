@@ -3,7 +3,7 @@ import { showToast, withLoading } from '@/host/feedback'
 import { upload } from '@/host/files'
 import { chooseImages } from '@/host/pictures'
 import { records } from '@/utils/values'
-import { tellingLoss } from './reply'
+import { bodyOfFailure, tellingLoss } from './reply'
 import { toRestReply } from './rest'
 
 type UploadOptions = Omit<Parameters<typeof upload>[1], 'files'> & { name?: string }
@@ -56,11 +56,16 @@ export async function uploadFile(address: string, options?: UploadOptions) {
 }
 
 /** For the paths that take an upload of their own. */
-export async function uploadTo<Data>(
+export function uploadTo<Data>(
   path: string,
   address: string,
   { name = 'file', ...options }: UploadOptions = {},
 ) {
-  const answer = upload(config.apiUrl + path, { files: [{ name, address }], ...options })
-  return toRestReply<Data>(await answer.then(JSON.parse).catch(() => undefined))
+  return sendForm<Data>(path, { files: [{ name, address }], ...options })
+}
+
+/** Gives the REST service fields and any number of local files in one request. */
+export async function sendForm<Data>(path: string, form: Parameters<typeof upload>[1]) {
+  const answer = upload(config.apiUrl + path, form)
+  return toRestReply<Data>(await answer.then(JSON.parse).catch(bodyOfFailure))
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { toRestReply } from '@/api/rest'
 import { storage } from '@/host/storage'
 import { toReply, type ShopReply } from '@/utils/ksvjs/askShop'
 import { granted, refused } from '../../tests/app'
@@ -68,6 +69,16 @@ test.for([
   await answer(0, granted([late]))
   load()
   expect(await answer(1, body)).toEqual(expected)
+})
+
+test.for([
+  [{ code: 0, data: [baby] }, 'answered', [baby]],
+  [{ code: 403, msg: '请先登录', data: [baby] }, 'answered', [baby]],
+  [{ code: 500, msg: '服务繁忙', data: [] }, 'refused', []],
+] as const)('the REST answer %j leaves a list %s', async ([body, ...expected]) => {
+  const [state, load, status] = useAnswer(async () => toRestReply<object[]>(body), { empty: [] })
+  await load()
+  expect([status.outcome, state.value]).toEqual(expected)
 })
 
 test('nothing of a user who has left stays or arrives', async () => {

@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import { getUid } from '@/api/auth'
-import { textOf, wantsSignIn, type Reply } from '@/api/reply'
+import { readAsLoad, textOf, wantsSignIn, type Reply } from '@/api/reply'
 import { showToast, tellNoAnswer } from '@/host/feedback'
 import { isRecord, records } from '@/utils/values'
 
@@ -66,7 +66,7 @@ export function useAnswer(
     if (clear || uid !== owner) forget(turn)
     if (status.outcome !== 'answered') status.outcome = 'pending'
     owner = uid
-    const reply = await ask()
+    const reply = readAsLoad(await ask())
     if (turn < lastAnswered || uid !== getUid() || (reply.lost && turn < lastAsked)) return
     if (!reply.lost) lastAnswered = turn
     Object.assign(status, judge(reply, refusalMeansNone))

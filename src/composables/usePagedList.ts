@@ -1,5 +1,5 @@
 import { computed, nextTick, reactive, ref, type Ref } from 'vue'
-import type { Reply } from '@/api/reply'
+import { readAsLoad, type Reply } from '@/api/reply'
 import { tellNoAnswer } from '@/host/feedback'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/host/hooks'
 import { scrollPage } from '@/host/navigation'
@@ -79,7 +79,7 @@ export function usePagedList<Row, Data = Row[]>({
   async function ask() {
     const [turn, page] = [++lastAsked, nextPage]
     status.outcome = 'pending'
-    const reply = await load(page)
+    const reply = readAsLoad(await load(page))
     if (turn !== lastAsked) return
     const isFirst = page === firstPage
     // Past their last page most operations refuse.
@@ -98,7 +98,7 @@ export function usePagedList<Row, Data = Row[]>({
     isSought: (row: Row) => boolean,
     page: number = firstPage,
   ): Promise<Reply<Row>> {
-    const reply = await load(page)
+    const reply = readAsLoad(await load(page))
     const row = records((reply.ok && reply.data && rowsOf(reply.data)) || []).find(isSought)
     const isLeft = !row && reply.ok && page + 1 < nextPage
     return isLeft ? askFor(isSought, page + 1) : { ...reply, data: row }

@@ -1,5 +1,6 @@
 import { getUid, openQuickLogin } from '@/api/auth'
 import { tellingLoss, wantsSignIn, type Reply } from '@/api/reply'
+import { askBeforeRepeat } from '@/api/sendOnce'
 import { withLoading } from '@/host/feedback'
 import { currentPage } from '@/host/navigation'
 import { askShop, type ShopFields } from './askShop'
@@ -32,6 +33,16 @@ export function shopSubmit<Data = unknown, Beside = unknown>(
   options?: CallOptions,
 ) {
   return leadingToSignIn(tellingLoss(callShop<Data, Beside>(fields, options)))
+}
+
+/** The same for a tap that creates or spends: after a lost answer, the next equal one asks first. */
+export function shopCreate<Data = unknown, Beside = unknown>(
+  fields: ShopFields,
+  options?: CallOptions,
+  find?: () => Promise<Data | undefined>,
+) {
+  const send = () => shopSubmit<Data, Beside>(fields, options)
+  return askBeforeRepeat([getUid(), fields], send, find)
 }
 
 /** A shared link brings visitors: one whose tap needs a member is shown where to become one. */

@@ -1,3 +1,4 @@
+import { bodyOfFailure } from '@/api/reply'
 import { globalData } from '@/app-global'
 import { showActionSheet, tellNoAnswer, withLoading } from '@/host/feedback'
 import { upload } from '@/host/files'
@@ -21,7 +22,7 @@ export function chooseWxImage(source: (typeof sources)[number], count = 1) {
 export async function uploadImage(address: string) {
   const url = `${globalData.requestUrl}&map=applet_img_upload`
   const answer = upload(url, { files: [{ name: 'image', address }] })
-  return toReply<{ path: string }>(await answer.then(JSON.parse).catch(() => ({})))
+  return toReply<{ path: string }>(await answer.then(JSON.parse).catch(bodyOfFailure))
 }
 
 /** Lets the user pick one picture for the shop and answers its path, once the shop has taken it. */
