@@ -3,6 +3,7 @@ import type { RouterHistory } from 'vue-router'
 import { enterShop } from '@/api/identity'
 import App from './App.vue'
 import { globalData } from './app-global'
+import { watchAbsences } from './host/absence'
 import { navigate, startNavigation } from './host/navigation'
 import { onPush, pushClientId } from './host/push'
 import { storage } from './host/storage'
@@ -30,6 +31,7 @@ function launch() {
   enterShop()
 }
 
+watchAbsences()
 document.addEventListener('visibilitychange', () => {
   if (document.hidden) globalData.examInfo?.saveAnswer()
 })

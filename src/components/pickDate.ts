@@ -1,4 +1,4 @@
-import { loadAndAsk } from '@/host/overlays'
+import { loadAndAsk } from '@/host/parts'
 
 export interface DateChoice {
   title: string

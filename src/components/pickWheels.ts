@@ -1,4 +1,4 @@
-import { loadAndAsk } from '@/host/overlays'
+import { loadAndAsk } from '@/host/parts'
 import type { Value } from '@/utils/values'
 
 export interface WheelOption<Choice extends Value = Value> {

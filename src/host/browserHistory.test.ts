@@ -46,5 +46,5 @@ test('a step past what a browser remembers doesn’t hold up the later ones', as
   history.go(-1000)
   clock.mockReturnValue(performance.now() + 10_000)
   history.go(-1)
-  await expect.poll(() => history.location, { timeout: 2000 }).toBe('/a')
+  await expect.poll(() => history.location).toBe('/a')
 })

@@ -1,4 +1,4 @@
-import { loadAndAsk } from './overlays'
+import { loadAndAsk } from './parts'
 
 export interface Coordinates {
   latitude: number
@@ -17,7 +17,7 @@ export interface Place extends Coordinates {
   address: string
 }
 
-/** Rejects when the user refuses or the browser has no position. Far from China the address is missing. */
+/** Rejects when the user refuses or the browser has no position. The address may be missing, as far from China. */
 export async function getPosition(): Promise<Coordinates & { address?: Address }> {
   const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(resolve, reject, {
@@ -26,8 +26,8 @@ export async function getPosition(): Promise<Coordinates & { address?: Address }
     }),
   )
   const { latitude, longitude } = coords
-  const { findAddress } = await import('./cities')
-  return { latitude, longitude, address: findAddress({ latitude, longitude }) }
+  const cities = await import('./cities').catch(() => undefined)
+  return { latitude, longitude, address: cities?.findAddress({ latitude, longitude }) }
 }
 
 /** Lets the user choose a place; resolves with nothing when none was chosen. */

@@ -1,4 +1,4 @@
-import { defineAsyncComponent, markRaw, shallowReactive, type Component } from 'vue'
+import { markRaw, shallowReactive, type Component } from 'vue'
 import { newLayerId } from './page'
 
 interface Overlay {
@@ -29,17 +29,6 @@ export function ask<Answer>(component: Component, props: Record<string, unknown>
     }
     overlays.push(overlay)
   })
-}
-
-/** The same with a component that is loaded now. One that can't be loaded counts as dismissed. */
-export function loadAndAsk<Answer>(
-  load: () => Promise<{ default: Component }>,
-  props?: Record<string, unknown>,
-) {
-  const answer = ask<Answer>(defineAsyncComponent(load), props)
-  const overlay = overlays.at(-1)!
-  load().catch(() => overlay.answer())
-  return answer
 }
 
 /** Takes the topmost one away without an answer, as the back key does. */

@@ -59,6 +59,10 @@ export interface Page {
   /** Where the page's sheets are drawn, and those that are open, the topmost last. */
   sheetLayer?: HTMLElement
   readonly sheets: { id: number; close: () => void }[]
+  /** The fields that the user has typed in. */
+  readonly typedIn: Set<HTMLInputElement>
+  /** Files were sent for a form of the page. */
+  hasUploads?: boolean
 }
 
 // Ids stay unique over a reload, after which the browser's history still holds those of before.
@@ -89,9 +93,16 @@ export function createPage(route: RouteEntry, rawQuery: string, id: number): Pag
       shareTimeline: [],
     },
     sheets: [],
+    typedIn: new Set<HTMLInputElement>(),
     ready: false,
     refreshing: false,
   })
+}
+
+/** Whether words or files of the user would be lost if it were drawn anew. */
+export function holdsWork({ typedIn, hasUploads }: Page) {
+  const fields = [...typedIn].filter(({ isConnected, type }) => isConnected && type !== 'search')
+  return hasUploads || fields.some(({ value }) => value.trim())
 }
 
 /** Calls a page's hooks and returns their answers. */

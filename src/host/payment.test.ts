@@ -5,6 +5,7 @@ import type { Call } from '../../services/call.ts'
 import { signOrder, signShopOrder } from '../../services/payment.ts'
 import { errorPage, openApp } from '../../tests/app'
 import { tap } from '../../tests/user'
+import { feedback } from './feedback'
 import { dismissOverlay } from './overlays'
 import { requestPayment, type OrderInfo } from './payment'
 
@@ -31,7 +32,8 @@ test.each([
     const { world } = openApp('/pages/register/register')
     const onPaid = vi.fn()
     const call = { base: `${location.origin}/local` } as Call
-    const orderInfo = sign({ subject: '睡前故事', amount: 19.9, number: 'A1', onPaid }, call, world)
+    const bought = { subject: '睡前故事', amount: 19.9, number: 'A1', payType: 8, onPaid }
+    const orderInfo = sign(bought, call, world)
 
     const payment = requestPayment({ provider: 'alipay', orderInfo })
     await expect.element(page.getByText('19.90')).toBeVisible()
@@ -82,7 +84,11 @@ test('a service may be set by its path alone', async () => {
   await expect(result).resolves.toBe('cancelled')
 })
 
-test('an order that reports elsewhere is refused without a cashier', async () => {
-  const { result } = pay({ ...order, notify_url: 'https://elsewhere.example/pay' })
-  await expect(result).resolves.toBe('refused')
+test.for([
+  ['that reports elsewhere', { ...order, notify_url: 'https://elsewhere.example/pay' }],
+  ['of another bank', { prepay_id: 'wx1', paySign: 'A1' }],
+] as const)('an order %s opens no cashier, and is not called refused', async ([, orderInfo]) => {
+  const { result } = pay(orderInfo)
+  await expect(result).resolves.toBeUndefined()
+  expect(feedback.toast?.text).toContain('无法打开收银台')
 })

@@ -1,6 +1,6 @@
 import { config } from '@/config'
 import { send } from './network'
-import { loadAndAsk } from './overlays'
+import { loadAndAsk } from './parts'
 
 export type Provider = 'alipay' | 'wxpay'
 

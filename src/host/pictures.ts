@@ -1,6 +1,6 @@
 import { showToast } from './feedback'
 import { chooseFiles, readBlob, saveFile } from './files'
-import { loadAndAsk } from './overlays'
+import { loadAndAsk } from './parts'
 
 type Source = 'album' | 'camera'
 

@@ -1,6 +1,6 @@
 import { copyText } from './device'
 import { showActionSheet, showToast } from './feedback'
-import { loadAndAsk } from './overlays'
+import { loadAndAsk } from './parts'
 import { tell, type Page, type ShareCard } from './page'
 
 /** A web page as a card; without an address it is the picture alone. */

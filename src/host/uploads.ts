@@ -12,5 +12,6 @@ export function uploadUnderWay() {
 export function trackUpload<Answer>(call: Promise<Answer>) {
   const page = currentPage.value
   uploading.push(page)
+  if (page) page.hasUploads = true
   return call.finally(() => uploading.splice(uploading.indexOf(page), 1))
 }

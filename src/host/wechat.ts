@@ -1,4 +1,4 @@
-import { loadAndAsk } from './overlays'
+import { loadAndAsk } from './parts'
 
 export interface WechatAccount {
   openid: string
