@@ -10,7 +10,10 @@ export function issueUploadToken({ uploadTokens }: World) {
   return token
 }
 
-/** The cloud storage. Its bucket is the services' own store of files, and no key is given twice. */
+/**
+ * The cloud storage. Its bucket is the services' own store of files, and no key is given twice. It tells
+ * nothing of what it stored.
+ */
 export function answerCloud(call: Call, world: World) {
   const { token = '', key = '' } = call.fields
   const { file } = call.files
@@ -18,5 +21,5 @@ export function answerCloud(call: Call, world: World) {
   if (!file || !/^[\w.-]+$/.test(key) || world.files.has(key))
     return new Response(null, { status: 400 })
   storeFile(file, world, call, key)
-  return { key, mimeType: file.type }
+  return {}
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { createServices } from './index.ts'
+import { isOwnHost } from './origins.ts'
 
 const own = 'http://phone.test'
 const frame = { origin: 'null', 'sec-fetch-site': 'cross-site' }
@@ -22,4 +23,17 @@ test.for<[string, Record<string, string>, boolean]>([
     value: new Headers(headers),
   })
   expect((await createServices().fetch(request)).status !== 403).toBe(isAnswered)
+})
+
+test.for<[string, true | string[], boolean]>([
+  ['localhost:5173', [], true],
+  ['127.0.0.1:5173', [], true],
+  ['[::1]:5173', [], true],
+  ['rebound.test:5173', [], false],
+  ['rebound.test:5173', true, true],
+  ['phone.pomelune.test', ['.pomelune.test'], true],
+  ['evilpomelune.test', ['.pomelune.test'], false],
+  ['', [], false],
+])('the chat answers the host "%s" when %j are allowed: %s', ([host, allowed, isAnswered]) => {
+  expect(isOwnHost(host, allowed)).toBe(isAnswered)
 })

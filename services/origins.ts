@@ -20,3 +20,18 @@ export function isWelcome({ url, headers }: Pick<Request, 'url' | 'headers'>, { 
 export function isForeign(sender: string | null | undefined, host: string | undefined) {
   return !!sender && (!URL.canParse(sender) || new URL(sender).host !== host)
 }
+
+/**
+ * The server's rule for the hosts of pages, for what doesn't pass through it: a foreign name that leads
+ * to this computer would otherwise be taken for the app's own.
+ */
+export function isOwnHost(host: string, allowed: true | string[]) {
+  if (allowed === true) return true
+  if (!URL.canParse(`http://${host}`)) return false
+  const { hostname } = new URL(`http://${host}`)
+  const isAddress = /^[\d.]+$|^\[/.test(hostname)
+  // A name that starts with a dot stands for all below it, too.
+  const isIn = (name: string) =>
+    name === hostname || (name.startsWith('.') && `.${hostname}`.endsWith(name))
+  return isAddress || ['.localhost', ...allowed].some(isIn)
+}

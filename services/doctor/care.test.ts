@@ -15,7 +15,7 @@ async function openClinic(phone = '13800138000') {
 }
 
 test('a doctor is held from the payment on, and the consultation can be rated', async () => {
-  const { post, get, user, consult, visit, write } = await openClinic('13900139000')
+  const { world, post, get, user, consult, visit, write } = await openClinic('13900139000')
   const { data } = await post('/v2/Doctor/buyVipUser', { ...user, day: '30', doctor_id: '3' })
   expect(await consult('3')).toMatchObject({ code: 203 })
 
@@ -29,7 +29,8 @@ test('a doctor is held from the payment on, and the consultation can be rated', 
 
   const [row] = (await get('/v2/User/myAdvisory', user)).data
   expect(row).toMatchObject({ name: '叶知微', is_buy: 1 })
-  const rating = { order_no: row.order_no, quality: '5', attitude: '4', text: '很耐心' }
+  const { number: order_no } = world.care.consultations.at(-1)!
+  const rating = { order_no, quality: '5', attitude: '4', text: '很耐心' }
   await post('/healthy/doctorComment', { ...user, ...rating })
   const [{ url }] = (await post('/healthy/myDoctor', user)).data
   expect(await visit(url)).toContain('质量 5 星，态度 4 星。很耐心')

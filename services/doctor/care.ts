@@ -1,9 +1,8 @@
-import type { Doctor as DoctorCard } from '../../src/api/doctors.ts'
 import type { Call } from '../call.ts'
 import { dayLength, inDays, today } from '../dates.ts'
 import { newId } from '../ids.ts'
 import type { User, World } from '../world.ts'
-import { chatIdOf, doctorById, doctors, hospital, photoOf, type Doctor } from './doctors.ts'
+import { doctorById, doctors, hospital, photoOf, type Doctor } from './doctors.ts'
 
 export interface Consultation {
   /** Whoever knows it can open the consultation's page. */
@@ -13,7 +12,7 @@ export interface Consultation {
   time: number
   /** A single question, asked without a private doctor. */
   isQuick?: boolean
-  rating?: { quality: number; attitude: number; text: string }
+  ratings?: { quality: number; attitude: number; text: string }[]
 }
 
 export interface Message {
@@ -81,13 +80,9 @@ export function memberUntil({ uid }: User, { care }: World) {
   return until >= today() ? until : undefined
 }
 
-export function toCard(doctor: Doctor, call: Call): DoctorCard {
-  const { id, name, position, department, begood, label, price } = doctor
-  return {
-    ...{ id, name, position, department, hospital, begood, label, price },
-    head_photo: photoOf(doctor, call),
-    threeuid: chatIdOf(doctor),
-  }
+export function toCard(doctor: Doctor, call: Call) {
+  const { id, name, position, begood, label } = doctor
+  return { id, head_photo: photoOf(doctor, call), name, position, hospital, begood, label }
 }
 
 /** All doctors, each marked when the user holds their service. */

@@ -79,6 +79,6 @@ export const departments = [
 
 export const doctorById = (id: string | undefined) => doctors.find((doctor) => doctor.id === id)
 
-export const chatIdOf = ({ id }: Doctor) => `doctor-${id}`
+export const chatIdOf = ({ id }: Pick<Doctor, 'id'>) => `doctor-${id}`
 
 export const photoOf = ({ name }: Doctor, call: Pick<Call, 'base'>) => picture(call, 'doctor', name)

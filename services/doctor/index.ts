@@ -3,20 +3,28 @@ import { createService, joinOperations, type Operations } from '../rest/operatio
 import { provenUser } from '../rest/users.ts'
 import { cardsFor } from './care.ts'
 import { pages } from './pages.ts'
-import { answerProfile } from './profile.ts'
+import { chatIdOf } from './doctors.ts'
+import { profileFor } from './profile.ts'
 
 const doctors: Operations = {
-  '/doctorsDetail': answerProfile,
+  '/doctorsDetail'(fields, world, call) {
+    const data = profileFor(fields, world, call)
+    return { data: data && withChatId(data) }
+  },
   '/doctorList': (fields, world, call) => ({
-    code: 200,
-    data: cardsFor(provenUser(fields, world), world, call),
+    data: cardsFor(provenUser(fields, world), world, call).map(withChatId),
   }),
   /** The cover of a film that was sent in the chat. */
   '/uploadImg': (_fields, _world, call) => ({
-    code: 200,
     videoFirst: picture(call, 'course', '宝宝'),
   }),
 }
+
+/** Only this service knows the chat. */
+const withChatId = <Card extends { id: string }>(card: Card) => ({
+  ...card,
+  threeuid: chatIdOf(card),
+})
 
 export const operations = joinOperations([pages, doctors])
 

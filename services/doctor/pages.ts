@@ -24,20 +24,23 @@ export const pages: Operations = {
   '/record'(fields, world, call) {
     const consultation = consultationOf(fields, world)
     if (!consultation) return notFound()
-    const { rating, time } = consultation
-    const note = rating
-      ? `我的评价：质量 ${rating.quality} 星，态度 ${rating.attitude} 星。${rating.text}`
-      : `问诊时间 ${timeText(time)}`
-    return talk(consultation, `<p class="note">${escaped(note)}</p>`, world, call)
+    const { ratings = [], time } = consultation
+    const notes = [
+      `问诊时间 ${timeText(time)}`,
+      ...ratings.map(
+        ({ quality, attitude, text }) =>
+          `我的评价：质量 ${quality} 星，态度 ${attitude} 星。${text}`,
+      ),
+    ]
+    const foot = notes.map((note) => `<p class="note">${escaped(note)}</p>`).join('')
+    return talk(consultation, foot, world, call)
   },
-  '/unserved': () => notice('还没有私人医生', '开通私人医生服务后，就可以在这里一对一咨询。'),
-  '/visitor': () => notice('还没有登录', '登录后，就可以在这里咨询您的私人医生。'),
   '/support': () =>
     notice('Pomelune 在线客服', '客服暂时不在线。有问题可以在「我的」里通过意见反馈告诉我们。'),
 }
 
-export function pageAddress(name: string, { base }: Call, consultation?: Consultation) {
-  return `${base}/doctor/index.php/${name}${consultation ? `?number=${consultation.number}` : ''}`
+export function pageAddress(name: 'room' | 'record', { base }: Call, { number }: Consultation) {
+  return `${base}/doctor/index.php/${name}?number=${number}`
 }
 
 function consultationOf({ number }: Fields, { care }: World) {

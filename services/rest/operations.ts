@@ -17,6 +17,11 @@ export class Refusal extends Error {
   }
 }
 
+/** What of a record an operation promises. */
+export function only<Row extends object, Field extends keyof Row>(row: Row, ...fields: Field[]) {
+  return Object.fromEntries(fields.map((field) => [field, row[field]])) as Pick<Row, Field>
+}
+
 /** Pages count from 1. */
 export function pageOf<Row>(rows: Row[], page: number, size = 10) {
   return rows.slice((page - 1) * size, page * size)

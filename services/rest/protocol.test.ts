@@ -66,7 +66,7 @@ test('a fault in an operation is answered, and the next call works', async () =>
   Object.assign(world, { babies: null })
   expect(await get('/v2/Baby/countbaby', { uid: '1001' })).toEqual({ code: 500, msg: '服务繁忙' })
   Object.assign(world, { babies })
-  expect(await get('/v2/Baby/countbaby', { uid: '1001' })).toEqual({ code: 200, status: 1 })
+  expect(await get('/v2/Baby/countbaby', { uid: '1001' })).toEqual({ status: 1 })
   expect(log).toHaveBeenCalledOnce()
   log.mockRestore()
 })

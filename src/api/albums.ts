@@ -41,3 +41,6 @@ export function askAlbums<Data>(action: string, fields: Fields = {}) {
 export function changeAlbums(action: string, fields: Fields) {
   return tellingLoss(askAlbums(action, fields))
 }
+
+/** All photos of the family. */
+export const askTimeline = () => askAlbums<TimelineDay[]>('allPhotoList', { type: '' })

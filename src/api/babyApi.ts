@@ -2,8 +2,7 @@ import { withLoading } from '@/host/feedback'
 import type { Fields, RequestOptions } from '@/host/network'
 import { rest } from './rest'
 
-// The requests of the pregnancy and baby home. They share the loading indicator: the first answer
-// hides it.
+// The requests of the pregnancy and baby home, each with the loading indicator.
 
 export const getDrenataleApi = call('/baby/prenatale')
 export const getPrenataleApi = call('/baby/prenatale')

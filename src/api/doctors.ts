@@ -1,7 +1,7 @@
 import { config } from '@/config'
 import { send } from '@/host/network'
-import type { Value } from '@/utils/values'
-import { identity, rest, restPost, toRestReply } from './rest'
+import { records, same, type Value } from '@/utils/values'
+import { identity, rest, restPost, toRestReply, type RestReply } from './rest'
 
 export interface Doctor {
   id?: Value
@@ -36,6 +36,13 @@ export interface Membership {
   doctorDeatail?: Doctor
 }
 
+export interface Consultation extends Doctor {
+  addtime?: string
+  type?: unknown
+  /** The page on which it goes on. */
+  link?: string
+}
+
 export async function askDoctorService<Data>(path: string) {
   const answer = send(config.apidoctorUrl + path, {
     method: 'POST',
@@ -54,15 +61,22 @@ export function getMembership() {
   return restPost<Membership>('/v2/vip/vipDetail', { uid, page: '', search: '', token })
 }
 
-/** The user's own doctor, unless another is named. */
-export function getDoctorProfile(doctor_id?: Value) {
-  return restPost<Doctor>('/v2/Inoculation/doctorDetail', { ...identity(), doctor_id })
+/** The user's own doctor, or another one of those on offer. */
+export async function getDoctorProfile(id?: Value): Promise<RestReply<Doctor>> {
+  const own = await restPost<Doctor>('/v2/Inoculation/doctorDetail', identity())
+  if (!id || own.lost || same(own.data?.id, id)) return own
+  const offer = await getOffer()
+  if (offer.lost) return { ok: false, lost: true, code: 0, msg: '' }
+  const named = records(offer.data?.doctorList).find((doctor) => same(doctor.id, id))
+  return { ...own, data: named ?? own.data } as RestReply<Doctor>
 }
 
 /** Code 200 brings the address of the consultation's page. */
 export function getConsultation(doctor_id?: Value) {
   return rest<string>('/healthy/interrogation', { ...identity(), doctor_id })
 }
+
+export const askConsultations = () => rest<Consultation[]>('/v2/User/myAdvisory', identity())
 
 /** The picture that stands for an uploaded video. */
 export function getVideoCover(file: string) {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { globalData } from '@/app-global'
 import { storage } from '@/host/storage'
 import { askShop } from '@/utils/ksvjs/askShop'
@@ -7,7 +7,7 @@ import { rememberPhone, signIn, signOut } from './identity'
 
 const kept = {
   ...{ ...mother, threeUserId: 'chat-1001', phone: '13800138000' },
-  ...{ addId: '7', record: ['hello'], cid: 'phone-1' },
+  ...{ addId: '7', record: ['hello'], searchHistory: ['涨奶'], cid: 'phone-1' },
 }
 
 const stored = (...keys: string[]) => keys.map((key) => storage.get(key))
@@ -23,12 +23,12 @@ test('the shop knows at every call who is signed in', async () => {
   expect(sent('applet_knowpay_index')).toMatchObject([{ uid: '1002' }])
 })
 
-test('signing out leaves what belongs to the person for their return', () => {
+test('signing out hides what pages show, and leaves the rest for the person to return to', () => {
   openApp(home, { stored: kept })
   signOut()
-  expect(stored('uid', 'token', 'phone')).toEqual(['', '', ''])
+  expect(stored('uid', 'token', 'phone', 'searchHistory', 'addId')).toEqual(['', '', '', '', ''])
   signIn({ uid: 1001, token: 'token-new' })
-  expect(stored('token', 'threeUserId', 'addId')).toEqual(['token-new', 'chat-1001', '7'])
+  expect(stored('token', 'threeUserId', 'record')).toEqual(['token-new', 'chat-1001', ['hello']])
 })
 
 test.for([true, false])(
@@ -43,6 +43,17 @@ test.for([true, false])(
     expect(stored('uid', 'cid')).toEqual(['1002', storage.get('cid')])
   },
 )
+
+test('a full phone remembers whose records it keeps', () => {
+  openApp(home, { stored: kept })
+  const write = Storage.prototype.setItem
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, ...entry) {
+    if (localStorage.getItem('token')) throw new DOMException('', 'QuotaExceededError')
+    write.apply(this, entry)
+  })
+  signOut()
+  expect(localStorage.getItem('formerUid')).toBe('"1001"')
+})
 
 test('a phone number that another user has typed to sign in stays', () => {
   openApp(home, { stored: kept })

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { forgetMember, globalData } from '@/app-global'
+import { showDialog } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import { getMemberData } from '@/utils/ksvjs/member'
 import { rqcfg } from '@/utils/ksvjs/rqcfg'
@@ -13,12 +14,17 @@ export interface Identity {
   threeUserId?: Value | null
 }
 
-/** What the app keeps of a person beyond the identity, and shows to nobody else. */
-const personalKeys = [
+/** What the app keeps of a person for their return. It shows to nobody who isn't signed in. */
+const keptKeys = [
   ...['threeUserId', 'threedorId', 'room', 'record', 'imgList'],
-  ...['userInfo', 'extendInfo', 'couponInfo', 'examResult', 'examDraft'],
-  ...['addId', 'jfGoodaddress', 'curEditaddress', 'receiverUser', 'submitOrder', 'delCart'],
   ...['firstData', 'Result', 'Reason', 'suggest', 'drag'],
+]
+
+/** What goes with the person, since pages show it without a sign-in. */
+const shownKeys = [
+  ...['searchHistory', 'searchHistry', 'searchLocal'],
+  ...['userInfo', 'extendInfo', 'couponInfo', 'examResult'],
+  ...['addId', 'jfGoodaddress', 'curEditaddress', 'receiverUser', 'submitOrder', 'delCart'],
   ...['titleMys', 'contentMys', 'imageList', 'shop_id'],
 ]
 
@@ -33,24 +39,29 @@ export function signIn({ uid, token, threeUserId }: Identity) {
   const isSameUser = same(getUid(), uid)
   const former = getUid() || storage.get('formerUid')
   if (former && !same(former, uid)) {
-    personalKeys.forEach(storage.remove)
+    for (const key of [...keptKeys, ...shownKeys]) storage.remove(key)
     if (!hasTypedPhone) storage.remove('phone')
   }
   hasTypedPhone = false
 
   storage.set('uid', uid)
-  storage.set('token', token)
+  const isRemembered = storage.set('token', token)
+  if (!isRemembered) tellShortStay()
   if (threeUserId) storage.set('threeUserId', threeUserId)
   if (!isSameUser) enterShop()
 }
 
-/** Forgets who is signed in. What the app keeps of them stays until somebody else signs in. */
+function tellShortStay() {
+  const text = '手机没能保存登录状态，下次打开时需要重新登录'
+  showDialog({ title: '提示', text, cancelText: '', confirmText: '知道了' })
+}
+
+/** Forgets who is signed in, and what the next person on this phone could see of them. */
 export function signOut() {
   const uid = getUid()
+  for (const key of ['uid', 'token', 'phone', ...shownKeys]) storage.remove(key)
+  // On a full phone there is room for it only now.
   if (uid) storage.set('formerUid', uid)
-  storage.remove('uid')
-  storage.remove('token')
-  storage.remove('phone')
   enterShop()
 }
 

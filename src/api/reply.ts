@@ -29,6 +29,7 @@ export function saysNone(reply: Reply) {
   return (
     !reply.ok &&
     !reply.lost &&
+    !wantsSignIn(reply) &&
     (reply.code === 205 || /暂无|没有|不存在|已.*删除/.test(textOf(reply)))
   )
 }

@@ -12,6 +12,7 @@ test.for([
   [{ code: 200, data: [] }, 'done'],
   [{ code: 205, msg: '您还没有宝宝' }, 'done'],
   [{ code: 500, msg: '服务繁忙' }, 'unknown'],
+  [{ code: 500, msg: '您还没有登录' }, 'unknown'],
   [undefined, 'unknown'],
   [{ code: 200, data: [{ id: 1 }] }, 'not done'],
 ] as const)('a deletion without an answer, and then %j: %s', async ([now, outcome]) => {

@@ -79,8 +79,21 @@ test('in the app the member writes the profile, and a refusal keeps what was wri
   delete replies[operation]
   await tap('保存')
   await expect.poll(() => buy).toHaveBeenCalledOnce()
-  expect(sent()[1]).toMatchObject({ nickname: '柚子', avatar: globalData.userInfo.avatar })
-  expect(globalData.userInfo).toMatchObject({ nickname: '柚子', sex: '女' })
+  const { avatar } = sent()[1]!
+  expect(sent()[1]).toMatchObject({ nickname: '柚子', avatar: expect.stringMatching(/^\//) })
+  const shown = { nickname: '柚子', sex: '女', avatar: globalData.domin + avatar }
+  expect(globalData.userInfo).toMatchObject(shown)
+})
+
+test('what stands in for a missing name and picture is never saved as theirs', async () => {
+  const sent = await openMember(1, { applet_member_info: granted({ mid: 1, slient: 1 }) })
+  withProfile(() => {})
+  await tap('保存')
+  await read('请输入昵称')
+  await type('昵称', '柚子')
+  await tap('保存')
+  await miss('完善头像和昵称')
+  expect(sent()).toMatchObject([{ nickname: '柚子', avatar: '' }])
 })
 
 test.for([
@@ -88,7 +101,7 @@ test.for([
   [0, 0],
 ])('a card that the shop links (%i) by the profile lets its holder buy', async ([linked, buys]) => {
   await openMember(0, {
-    applet_member_info: granted({ mid: 1, haveUnionid: linked, haveVcmCard: 1 }),
+    applet_member_info: granted({ mid: 1, nickname: '柚子', haveUnionid: linked, haveVcmCard: 1 }),
   })
   globalData.isHasunionid = 0
   const buy = vi.fn()

@@ -1,6 +1,7 @@
 import { ref, watch, type Ref } from 'vue'
 import { usePage } from '@/host/hooks'
 import { currentPage, stack } from '@/host/navigation'
+import { holdReloads } from '@/host/parts'
 import { pause } from '@/utils/pause'
 
 /** It answers the step that follows, or nothing when the user is to stay. */
@@ -21,7 +22,7 @@ export function useAction<Args extends unknown[]>(action: Action<Args>, sheet?: 
     running.value = true
     wasClosed = false
     try {
-      const next = await action(...args)
+      const next = await holdReloads(action(...args))
       if (next && !wasClosed && stack.includes(page)) next()
     } finally {
       running.value = false

@@ -76,7 +76,8 @@ test.for([
   [{ code: 403, msg: '请先登录', data: [baby] }, 'answered', [baby]],
   [{ code: 500, msg: '服务繁忙', data: [] }, 'refused', []],
 ] as const)('the REST answer %j leaves a list %s', async ([body, ...expected]) => {
-  const [state, load, status] = useAnswer(async () => toRestReply<object[]>(body), { empty: [] })
+  const options = { empty: [], refusalMeansNone: true }
+  const [state, load, status] = useAnswer(async () => toRestReply<object[]>(body), options)
   await load()
   expect([status.outcome, state.value]).toEqual(expected)
 })

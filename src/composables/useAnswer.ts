@@ -102,7 +102,9 @@ export function useAnswer(
 export function judge(reply: Reply, refusalMeansNone = false): Omit<AnswerStatus, 'retry'> {
   if (reply.lost) return { outcome: 'lost', text: '' }
   if (wantsSignIn(reply)) return { outcome: 'signIn', text: textOf(reply) }
-  if (reply.ok || refusalMeansNone) return { outcome: 'answered', text: '' }
+  // With this code the REST service is in trouble, and knows nothing of what there is.
+  const isNone = refusalMeansNone && reply.code !== 500
+  if (reply.ok || isNone) return { outcome: 'answered', text: '' }
   return { outcome: 'refused', text: textOf(reply) }
 }
 

@@ -12,13 +12,15 @@ interface Row {
 function likeSwitch(answer: unknown) {
   const send = vi.fn(async () => toReply<{ msg?: string }>(answer))
   const ask = vi.fn(async () => toReply<Partial<Row>>(undefined))
-  return { send, ask, toggle: useCountedSwitch<Row>({ flag: 'isLike', count: 'likes', send, ask }) }
+  const fields = { flag: 'isLike', count: 'likes', told: 'status' } as const
+  return { send, ask, toggle: useCountedSwitch<Row>({ ...fields, send, ask }) }
 }
 
 test.for([
   [{ isLike: '0', likes: '3' }, granted(), { isLike: 1, likes: 4 }],
   [{ isLike: '1', likes: 0 }, granted(), { isLike: 0, likes: 0 }],
   [{ isLike: 0, likes: '1万' }, granted(), { isLike: 1, likes: '1万' }],
+  [{ isLike: 0, likes: 3 }, granted({ status: 0 }), { isLike: 0, likes: 3 }],
   [{ isLike: 0, likes: 3 }, refused('请先登录'), { isLike: 0, likes: 3 }],
   [{ isLike: 0, likes: 3 }, undefined, { isLike: 0, likes: 3 }],
 ] as const)('%j answered with %j becomes %j', async ([before, answer, after]) => {

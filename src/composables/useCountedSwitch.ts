@@ -2,7 +2,7 @@ import type { Reply } from '@/api/reply'
 import { sendOnce } from '@/api/sendOnce'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { same } from '@/utils/values'
+import { isGiven, same } from '@/utils/values'
 
 export interface CountedSwitch<Row> {
   /** The field that is 1 while the switch is on. */
@@ -34,11 +34,12 @@ export function useCountedSwitch<Row extends object>(options: CountedSwitch<Row>
       row,
       () => send(row),
       () => ask(row),
-      ({ data }) => data?.[flag] !== undefined && same(data[flag], 1) !== wasOn,
+      ({ data }) => isGiven(data?.[flag]) && same(data?.[flag], 1) !== wasOn,
     )
     if (!reply.ok) return false
-    const answer: Record<string, unknown> | undefined = reply.data
-    showSwitch(row, options, told && answer ? same(answer[told], 1) : !wasOn)
+    const answer: Record<string, unknown> = reply.data ?? {}
+    const now = told && answer[told]
+    showSwitch(row, options, isGiven(now) ? same(now, 1) : !wasOn)
     errorTip(reply.data?.msg)
     return true
   }

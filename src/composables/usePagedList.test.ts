@@ -153,3 +153,30 @@ test('who scrolls to the end during a reload gets the next page after it', async
   await answer(rows(0, 10))
   expect(pages).toEqual([0, 0, 1])
 })
+
+test('a list that is renewed keeps its length and its rows until all of it has come', async () => {
+  const { list, pages, answer } = await openList()
+  await answer(rows(0, 10))
+  reachEnd()
+  await answer(rows(10, 10))
+  list.renew()
+  await answer(rows(1, 10), 2)
+  await answer(undefined, 3)
+  expect(list.rows.map(({ id }) => id)).toEqual([...Array(20).keys()])
+
+  list.renew()
+  await answer(rows(1, 10), 4)
+  await answer(rows(11, 8), 5)
+  expect([list.rows.length, list.rows[0]?.id, list.isAtEnd]).toEqual([18, 1, true])
+  expect(pages).toEqual([0, 1, 0, 1, 0, 1])
+})
+
+test('a renewed list still brings the page that its user was waiting for', async () => {
+  const { list, pages, answer } = await openList()
+  await answer(rows(0, 10))
+  currentPage.value!.scroller!.scrollTop = 10_000
+  await expect.poll(() => pages).toEqual([0, 1])
+  list.renew()
+  await answer(rows(0, 10))
+  expect(pages).toEqual([0, 1, 0, 1])
+})

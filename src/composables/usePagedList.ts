@@ -54,8 +54,32 @@ export function usePagedList<Row, Data = Row[]>({
     nextPage = firstPage
     isWanted = false
     await ask()
+    await goOn()
+  }
+
+  /** For a page that shows again: its rows stay, and all that had come is brought up to date. */
+  async function renew() {
+    const known = Array.from({ length: nextPage - firstPage }, (_, at) => firstPage + at)
+    if (!known.length) return reload()
+    const turn = ++lastAsked
+    // A further page was on its way, or never came.
+    isWanted = status.outcome !== 'answered'
+    status.outcome = 'pending'
+    const replies = await Promise.all(known.map(async (page) => readAsLoad(await load(page))))
+    if (turn !== lastAsked) return
+    if (replies.some(({ lost }) => lost)) {
+      status.outcome = 'answered'
+      tellNoAnswer()
+    } else {
+      isAtEnd.value = false
+      for (const [at, reply] of replies.entries()) if (!isAtEnd.value) take(reply, known[at]!)
+    }
+    await goOn()
+  }
+
+  /** Who scrolled to the end meanwhile is still waiting there. */
+  async function goOn() {
     await nextTick()
-    // Who scrolled to the end meanwhile is still waiting there.
     if (isWanted && status.outcome === 'answered' && isScrolledToEnd(screen)) next()
   }
 
@@ -80,7 +104,10 @@ export function usePagedList<Row, Data = Row[]>({
     const [turn, page] = [++lastAsked, nextPage]
     status.outcome = 'pending'
     const reply = readAsLoad(await load(page))
-    if (turn !== lastAsked) return
+    if (turn === lastAsked) take(reply, page)
+  }
+
+  function take(reply: Reply<Data>, page: number) {
     const isFirst = page === firstPage
     // Past their last page most operations refuse.
     Object.assign(status, judge(reply, refusalMeansNone || !isFirst))
@@ -93,22 +120,36 @@ export function usePagedList<Row, Data = Row[]>({
     onAnswer?.(reply, page)
   }
 
-  /** Asks how a row stands now, in the page that has it. The list itself stays as it is. */
-  async function askFor(
-    isSought: (row: Row) => boolean,
-    page: number = firstPage,
-  ): Promise<Reply<Row>> {
-    const reply = readAsLoad(await load(page))
-    const row = records((reply.ok && reply.data && rowsOf(reply.data)) || []).find(isSought)
-    const isLeft = !row && reply.ok && page + 1 < nextPage
-    return isLeft ? askFor(isSought, page + 1) : { ...reply, data: row }
+  /**
+   * Asks how a row stands now, in the page that has it. The list itself stays as it is. A row that was
+   * added at the end may lie up to `further` pages beyond those that have come.
+   */
+  async function askFor(isSought: (row: Row) => boolean, further = 0): Promise<Reply<Row>> {
+    for (let page: number = firstPage; ; page++) {
+      const reply = readAsLoad(await load(page))
+      const listed = (reply.ok && reply.data && rowsOf(reply.data)) || []
+      const row = records(listed).find(isSought)
+      const isLeft = page + 1 < nextPage + further && !isLast(listed)
+      if (row || !reply.ok || !isLeft) return { ...reply, data: row }
+    }
   }
 
   onReachBottom(() => isActive() && next())
   onPullDownRefresh(() => isActive() && refresh())
 
   const isEmpty = computed(() => !rows.value.length)
-  return reactive({ rows, isEmpty, isAtEnd, status, reload, refresh, switchOver, next, askFor })
+  return reactive({
+    rows,
+    isEmpty,
+    isAtEnd,
+    status,
+    reload,
+    renew,
+    refresh,
+    switchOver,
+    next,
+    askFor,
+  })
 }
 
 export type PagedList<Row = unknown> = ReturnType<typeof usePagedList<Row>>

@@ -11,7 +11,8 @@ export function amount(value: unknown) {
   return Number(value) || 0
 }
 
-function isGiven(value: unknown) {
+/** Whether there is anything: services send null and empty texts for what is missing. */
+export function isGiven(value: unknown) {
   return value !== undefined && value !== null && value !== ''
 }
 

@@ -67,7 +67,7 @@ test('a password follows the rule, needs a code, and is stored as a hash', async
   for (const weak of ['', '123456', 'abcdef', '!#$%^&', 'ab12', 'abc 123', 'abc-123'])
     expect(await setPassword(weak, code), weak).toBe(203)
   expect(await setPassword('abc!#$')).toBe(203)
-  expect(await setPassword('abc!#$', code)).toBe(200)
+  expect(await setPassword('abc!#$', code)).toBeUndefined()
   expect(JSON.stringify(world.users)).not.toContain('abc!#$')
   expect(await post('/login/appLogin', { phone, pwd: 'abc!#$' })).toMatchObject({ data: { uid } })
   expect(await post('/login/appLogin', { phone, pwd: '' })).toMatchObject({ code: 203 })

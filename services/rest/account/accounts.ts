@@ -10,7 +10,9 @@ export const accounts: Operations = {
   '/login/getCode': answerCode,
   '/apps/login/getCode': answerCode,
 
-  '/login/loginAuth': signInBySms,
+  '/login/loginAuth'(fields, world) {
+    return { code: 200, data: openSession(userOfCode(fields, world), world) }
+  },
   '/login/login': signInBySms,
 
   async '/login/appLogin'({ phone, pwd = '' }, world) {
@@ -22,13 +24,13 @@ export const accounts: Operations = {
 
   '/login/getAppWechatTokens'(fields, world) {
     const user = wechatUser(fields, world)
-    if (user.phone) return { code: 200, data: { status: 1, wx_data: openSession(user, world) } }
+    if (user.phone) return { code: 200, data: { status: 1, wx_data: identityOf(user, world) } }
     const { unionid, nickname, avatar } = user
     const profile = { unionid, nickName: nickname, avatarUrl: avatar }
     return { code: 200, data: { status: 2, wx_data: profile } }
   },
   '/login/getAppWechatToken'(fields, world) {
-    return { code: 200, data: openSession(wechatUser(fields, world), world) }
+    return { code: 200, data: identityOf(wechatUser(fields, world), world) }
   },
   '/login/newAppReg': bindPhone,
 
@@ -38,7 +40,7 @@ export const accounts: Operations = {
     if (!user) throw new Refusal('该手机号尚未注册')
     useCode(phone, code, world)
     user.password = await hashPassword(newpass!)
-    return { code: 200, msg: '新密码设置成功' }
+    return { code: 200 }
   },
   async '/login/setPassword'({ uid, phone, phoneCode, sureCode, code }, world) {
     checkNewPassword(phoneCode, sureCode)
@@ -46,28 +48,37 @@ export const accounts: Operations = {
     if (!user || user.phone !== phone) throw new Refusal('请使用账号绑定的手机号')
     useCode(phone, code, world)
     user.password = await hashPassword(phoneCode!)
-    return { code: 200, msg: '密码设置成功' }
+    return { msg: '密码设置成功' }
   },
   '/login/checkUserPassword'({ uid }, world) {
-    return { code: 200, is_password: userById(uid, world)?.password ? 1 : 0 }
+    return { is_password: userById(uid, world)?.password ? 1 : 0 }
   },
 
   '/v2/Inoculation/checkUser'(fields, world) {
     const hasProfile = babiesOf(signedIn(fields, world), world).length > 0
-    return { code: 200, data: { type: hasProfile ? 2 : 1 } }
+    return { data: { type: hasProfile ? 2 : 1 } }
   },
 }
 
 /** No text message arrives here, so the answer carries the code. */
 function answerCode({ telephone }: Fields, world: World) {
-  return { code: 200, msg: '验证码已发送', demo_sms: sendCode(telephone, world) }
+  return { code: 200, demo_sms: sendCode(telephone, world) }
+}
+
+function signInBySms(fields: Fields, world: World) {
+  return { code: 200, msg: '登录成功', data: identityOf(userOfCode(fields, world), world) }
 }
 
 /** A number that is new gets an account, still without a profile. */
-function signInBySms({ telephone, verification }: Fields, world: World) {
+function userOfCode({ telephone, verification }: Fields, world: World) {
   const phone = useCode(telephone, verification, world)
-  const user = userByPhone(phone, world) ?? addUser({ phone }, world)
-  return { code: 200, msg: '登录成功', data: openSession(user, world) }
+  return userByPhone(phone, world) ?? addUser({ phone }, world)
+}
+
+/** Most sign-ins don't tell the user's id on the chat service. */
+function identityOf(user: User, world: World) {
+  const { uid, token } = openSession(user, world)
+  return { uid, token }
 }
 
 /** WeChat vouches for the person; who comes for the first time gets an account without a phone. */
@@ -86,7 +97,7 @@ function bindPhone(fields: Fields, world: World) {
   if (!fields.token) return signInBySms(fields, world)
   const user = signedIn(fields, world)
   changePhone(user, fields, world)
-  return { code: 200, msg: '手机号已修改', data: openSession(user, world) }
+  return { code: 200, msg: '手机号已修改', data: identityOf(user, world) }
 }
 
 function bindWechat({ telephone, verification, unionid, ...profile }: Fields, world: World) {
@@ -100,7 +111,7 @@ function bindWechat({ telephone, verification, unionid, ...profile }: Fields, wo
   const user = owner ?? Object.assign(newcomer, { phone })
   user.nickname ||= profile.nickName ?? ''
   user.avatar ||= profile.avatarUrl ?? ''
-  return { code: 200, msg: '绑定成功', data: openSession(user, world) }
+  return { code: 200, msg: '绑定成功', data: identityOf(user, world) }
 }
 
 /** The account that WeChat made stays behind, empty. */

@@ -26,15 +26,11 @@ export const personal: Operations = {
       icon: picture(call, 'icon', entry.name),
     }))
     return {
-      ...(user ? { code: 200, msg: '' } : { code: 403, msg: '请先登录' }),
       data: {
         head_pic: user ? portrait(user, call) : '',
         nickname: user?.nickname ?? '',
         is_partner: 0,
-        columns: [
-          { name: '推荐', subclass: [] },
-          { name: '我的服务', subclass },
-        ],
+        columns: [{ subclass: [] }, { subclass }],
       },
     }
   },
@@ -46,14 +42,14 @@ export const personal: Operations = {
   '/personal/updateInfo'(fields, world, call) {
     const user = signedIn(fields, world)
     const [file] = Object.values(call.files)
-    if (file) user.avatar = storeFile(file, world, call)
-    else if (fields.nickname) user.nickname = fields.nickname
+    if (file) return { data: (user.avatar = storeFile(file, world, call)) }
+    if (fields.nickname) user.nickname = fields.nickname
     else if (Number(fields.age) > 0) user.age = Number(fields.age)
     else throw new Refusal('没有要保存的内容')
-    return { code: 200, msg: '保存成功', data: user.avatar }
+    return {}
   },
   '/personal/updatePhone'(fields, world) {
     changePhone(signedIn(fields, world), fields, world)
-    return { code: 200, msg: '手机号已修改' }
+    return { code: 200 }
   },
 }

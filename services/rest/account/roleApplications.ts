@@ -23,13 +23,15 @@ const agreements = Object.entries({
 <p>四、违反本协议的，平台可以删除相关内容并取消认证。</p>`,
 }))
 
-/** Each user's latest application. Nobody reviews them here. */
-export const createRoleApplications = () => ({ roleApplications: new Map<string, Fields>() })
+/** Nobody reviews them here. */
+export const createRoleApplications = () => ({
+  roleApplications: [] as { uid: string; fields: Fields }[],
+})
 
 export const roleApplications: Operations = {
   '/v2/User/getParamsForApplicationRole'(_fields, _world, call) {
     const banner = picture(call, 'advert', '成为认证作者|把你的育儿经验讲给更多家长')
-    return { code: 200, data: { roles, banner, education: '如：本科、硕士' } }
+    return { data: { roles, banner, education: '如：本科、硕士' } }
   },
   '/v2/System/getProtocol': () => ({ code: 200, data: agreements }),
   '/v2/User/improveInformation': application(({ role_id }) => requiredOf(role_id)),
@@ -60,7 +62,7 @@ function application(required: (fields: Fields) => Fields): Operation {
       if (!value) throw new Refusal(complaint)
       taken[name] = value
     }
-    world.roleApplications.set(uid, taken)
+    world.roleApplications.push({ uid, fields: taken })
     return { code: 200, msg: '提交成功' }
   }
 }

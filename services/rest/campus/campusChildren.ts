@@ -12,14 +12,14 @@ import { signedIn } from '../users.ts'
 export const campusChildren: Operations = {
   '/v2/Homes/childrenDetails'(fields, world, call) {
     const child = currentChild(fields, world)
-    return { code: 200, data: child ? toRecord(child, call) : [] }
+    return { data: child ? toDetails(child, call) : [] }
   },
   '/v2/Homes/childrenList'(fields, world, call) {
-    return { code: 200, data: childrenOf(fields, world).map((child) => toRecord(child, call)) }
+    return { data: childrenOf(fields, world).map((child) => toRow(child, call)) }
   },
   '/v2/Homes/childrenStatus'(fields, world) {
     makeCurrent(namedChild(fields, world), world.campusChildren)
-    return { code: 200, msg: '切换成功' }
+    return { code: 200 }
   },
   '/v2/Homes/addChildren'(fields, world) {
     const user = signedIn(fields, world)
@@ -28,19 +28,19 @@ export const campusChildren: Operations = {
     if (!readDate(fields.birthday)) throw new Refusal('请选择出生日期')
     // The page that follows lets the current child join a kindergarten.
     makeCurrent(addChild({ name, avatar: fields.img ?? '' }, user, world), world.campusChildren)
-    return { code: 200, msg: '添加成功' }
+    return { code: 200 }
   },
   /** 1: the current child has no kindergarten yet. */
   '/v2/Homes/checkIsBabyList'(fields, world) {
     const child = currentChild(fields, world)
-    return { code: 200, data: { status: child && !child.kindergarten ? 1 : 2 } }
+    return { data: { status: child && !child.kindergarten ? 1 : 2 } }
   },
   '/v2/Homes/setStoreStudent'(fields, world) {
     const child = namedChild(fields, world)
     const garden = kindergartens.find(({ teacher }) => teacher.phone === fields.phone)
     if (!garden) throw new Refusal('没有找到这位老师，请核对手机号')
     child.kindergarten = garden.id
-    return { code: 200, msg: '加入成功' }
+    return { code: 200 }
   },
 
   '/v2/Homes/imBaby'(fields, world, call) {
@@ -49,16 +49,16 @@ export const campusChildren: Operations = {
       child_name: baby.name || '宝宝',
       img: babyPicture(baby, call),
     }))
-    return { code: 200, data }
+    return { data }
   },
   '/v2/Homes/imBabyDetail'(fields, world) {
     const user = signedIn(fields, world)
     const ids = fields.id?.split(',') ?? []
-    const chosen = notImported(user, world).filter(({ id }) => ids.includes(id))
+    const chosen = babiesOf(user, world).filter(({ id, isBorn }) => isBorn && ids.includes(id))
     if (!chosen.length) throw new Refusal('请选择宝宝')
     for (const { id, name, avatar } of chosen)
       addChild({ name: name || '宝宝', avatar, baby: id }, user, world)
-    return { code: 200, msg: '添加成功' }
+    return { code: 200 }
   },
 }
 
@@ -92,22 +92,36 @@ function notImported(user: User, world: World) {
   return babiesOf(user, world).filter(({ id, isBorn }) => isBorn && !imported.includes(id))
 }
 
+const kindergartenOf = ({ kindergarten }: CampusChild) =>
+  kindergartens.find(({ id }) => id === kindergarten)
+
 /** Each kindergarten here has one class, which shares its id. */
-function toRecord(
-  { id, name, avatar, isCurrent, kindergarten }: CampusChild,
-  call: Call,
-): ChildRecord {
-  const garden = kindergartens.find(({ id }) => id === kindergarten)
+function toDetails(child: CampusChild, call: Call): ChildRecord {
+  const garden = kindergartenOf(child)
+  return {
+    ...sharedFields(child, call),
+    code: garden ? 200 : 404,
+    is_refuse: 0,
+    store_name_id: garden && Number(garden.id),
+    class_id: garden && Number(garden.id),
+  }
+}
+
+/** A child in the list. */
+function toRow(child: CampusChild, call: Call): ChildRecord {
+  return {
+    ...sharedFields(child, call),
+    default: child.isCurrent ? 1 : 2,
+    class_name: kindergartenOf(child)?.className ?? '',
+  }
+}
+
+function sharedFields(child: CampusChild, call: Call) {
+  const { id, name, avatar } = child
   return {
     id: Number(id),
     child_name: name,
     img: avatar || picture(call, 'baby', name),
-    default: isCurrent ? 1 : 2,
-    code: garden ? 200 : 404,
-    is_refuse: 0,
-    store_id: garden?.name ?? '还未加入园区',
-    store_name_id: garden && Number(garden.id),
-    class_id: garden && Number(garden.id),
-    class_name: garden?.className ?? '',
+    store_id: kindergartenOf(child)?.name ?? '还未加入园区',
   }
 }

@@ -28,7 +28,7 @@ export const campusLife: Operations = {
       uid_name: teacher.name,
       create_time: `${daysAgo(age)} 16:30`,
     }))
-    return { code: 200, data }
+    return { data }
   },
   /** `type` 1 is the week before that of `time`, 2 the week after. */
   '/v2/Homes/weekNoticeList'(fields, world) {
@@ -66,7 +66,7 @@ function ownKindergarten(fields: Fields, world: World) {
 
 /** `type` 2 asks for all; anything else for the first few. */
 function listed(all: unknown[], { type }: Fields) {
-  return { code: 200, data: type === '2' ? all : all.slice(0, previewLength) }
+  return { data: type === '2' ? all : all.slice(0, previewLength) }
 }
 
 function turnOf(date: string, choices: string[][]) {

@@ -12,15 +12,25 @@ import { pageOf, Refusal, type Operations } from '../operations.ts'
 export const kindergartens: Operations = {
   '/v2/Homes/getStoreList'({ page, size }, _world, call) {
     const shown = pageOf(all, Number(page) || 1, Number(size) || undefined)
-    return { code: 200, data: shown.map((one) => toRow(one, call)) }
+    const data = shown.map((one) => {
+      const { id, address, price } = one
+      return { id: Number(id), img: cover(one, call), address, price, distance: distanceOf(one) }
+    })
+    return { data }
   },
   '/v2/Garden/gardenList'(_fields, _world, call) {
-    return all.map((one) => ({ ...toRow(one, call), distance: one.metres }))
+    return all.map((one): Garden => {
+      const { id, name, address, price, metres: distance, families: people_num } = one
+      return { id: Number(id), img: cover(one, call), name, distance, people_num, address, price }
+    })
   },
   '/v2/Garden/gardenDetail'({ id }, _world, call) {
     const garden = kindergartenById(id)
     const gardenInfo = {
-      ...toRow(garden, call),
+      img: cover(garden, call),
+      name: garden.name,
+      address: garden.address,
+      distance: distanceOf(garden),
       label: garden.labels,
       build_time: `${garden.years[0]}年`,
       start_time: `${garden.years[1]}年`,
@@ -40,7 +50,8 @@ export const kindergartens: Operations = {
   '/v2/Healthys/getStoreStudent'({ store_id }, _world, call) {
     const garden = kindergartenById(store_id)
     const data = {
-      ...toRow(garden, call),
+      name: garden.name,
+      img: cover(garden, call),
       desc: garden.introduction,
       classList: openClasses,
       activity_content: garden.offer,
@@ -50,10 +61,6 @@ export const kindergartens: Operations = {
   },
   '/v2/Recommend/addStoreStudent'(fields, { enrolments }) {
     kindergartenById(fields.store_id)
-    const isKnown = enrolments.some((earlier) =>
-      ['store_id', 'phone', 'child_name'].every((name) => earlier[name] === fields[name]),
-    )
-    if (isKnown) throw new Refusal('您已报名，请等待老师联系')
     enrolments.push(fields)
     return { code: 200, msg: '报名成功' }
   },
@@ -75,8 +82,7 @@ export function environmentOf(garden: Kindergarten, call: Call) {
     }))
 }
 
-function toRow({ id, name, address, price, metres, families }: Kindergarten, call: Call): Garden {
-  const distance = metres < 1000 ? `${metres}m` : `${metres / 1000}km`
-  const img = picture(call, 'article', name)
-  return { id: Number(id), name, img, address, price, distance, people_num: families }
-}
+const cover = ({ name }: Kindergarten, call: Call) => picture(call, 'article', name)
+
+const distanceOf = ({ metres }: Kindergarten) =>
+  metres < 1000 ? `${metres}m` : `${metres / 1000}km`

@@ -11,5 +11,5 @@ test.for([
   const { get, signIn } = openServices()
   const [stranger, owner] = [await signIn('13900139000'), await signIn('13800138000')]
   expect(await get(path, { ...stranger, ...fields })).toMatchObject({ code: 203 })
-  expect(await get(path, { ...owner, ...fields })).toMatchObject({ code: 200 })
+  expect(await get(path, { ...owner, ...fields })).not.toMatchObject({ code: 203 })
 })

@@ -57,7 +57,7 @@ export const albums: Operations = {
     const kept = world.photos.filter((photo) => photo.owner !== owner || !ids.includes(photo.id))
     if (kept.length === world.photos.length) throw new Refusal('请选择要删除的照片')
     world.photos = kept
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   },
 }
 
@@ -70,7 +70,7 @@ function albumList(ownerOf: Owner): Operation {
         const cover = world.photos.find(({ album }) => album === id)
         return { id, name, img: cover ? toItem(cover, call).img : '' }
       })
-    return { code: 200, data }
+    return { data }
   }
 }
 
@@ -83,7 +83,7 @@ function timeline(ownerOf: Owner): Operation {
         members: members.map((photo) => toItem(photo, call)),
       })),
     }))
-    return { code: 200, data }
+    return { data }
   }
 }
 

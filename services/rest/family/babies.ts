@@ -1,4 +1,4 @@
-import type { BabyRecord } from '../../../src/pages/babyinfo/records.ts'
+import type { BabyRecord } from '../../../src/api/babies.ts'
 import type { Call, Fields } from '../../call.ts'
 import { storeFile } from '../../files.ts'
 import type { Baby, World } from '../../world.ts'
@@ -18,18 +18,18 @@ import { readDueDate } from './pregnancy.ts'
 export const babies: Operations = {
   '/v2/Baby/countbaby'({ uid }, world) {
     const hasBaby = babiesOf(userById(uid, world), world).length > 0
-    return { code: 200, status: hasBaby ? 1 : 0 }
+    return { status: hasBaby ? 1 : 0 }
   },
   '/v2/Baby/babyList'({ uid }, world, call) {
     const list = babiesOf(userById(uid, world), world)
-    return list.length ? list.map((baby) => toRecord(baby, call)) : { code: 205, msg: '暂无信息' }
+    return list.length ? list.map((baby) => toRow(baby, call)) : { code: 205, msg: '暂无信息' }
   },
   '/v2/Baby/babyDetatil'({ id }, world, call) {
-    return { code: 200, data: toRecord(babyById(id, world), call) }
+    return { data: toDetail(babyById(id, world), call) }
   },
   '/v2/Baby/setDefaultBaby'({ id }, world) {
     makeCurrent(babyById(id, world), world.babies)
-    return { code: 200, msg: '设置成功' }
+    return {}
   },
   '/v2/Baby/delBaby'({ id }, world) {
     const baby = world.babies.find((baby) => baby.id === id)
@@ -38,13 +38,13 @@ export const babies: Operations = {
     world.babies.splice(world.babies.indexOf(baby), 1)
     const next = world.babies.findLast(({ family }) => family === baby.family)
     if (baby.isCurrent && next) makeCurrent(next, world.babies)
-    return { code: 200, msg: '删除成功' }
+    return {}
   },
 
   '/v2/Baby/addBabyPregnancyInfo'(fields, world) {
     const dueDate = readDueDate(fields.expextdate)
     Object.assign(editedBaby(fields, world), { isBorn: false, dueDate })
-    return { code: 200, msg: '保存完成' }
+    return { code: 200 }
   },
   '/v2/Baby/addBabyInfo'(fields, world, call) {
     const birthday = readBirthday(fields.babybirth)
@@ -62,7 +62,7 @@ export const babies: Operations = {
     } satisfies Partial<Baby>
     if (isSame(baby, details)) throw new Refusal('你还未编辑哦', 500)
     Object.assign(baby, details)
-    return { code: 200, msg: '保存成功' }
+    return { code: 200 }
   },
 
   '/v2/Inoculation/updateImgs'(fields, world, call) {
@@ -71,7 +71,7 @@ export const babies: Operations = {
     const [file] = Object.values(call.files)
     if (!baby || !file) throw new Refusal('请选择图片')
     baby.avatar = storeFile(file, world, call)
-    return { code: 200, msg: '保存成功', data: baby.avatar }
+    return { code: 200 }
   },
 }
 
@@ -88,19 +88,33 @@ function isSame(baby: Baby, details: Partial<Baby>) {
   return Object.entries(details).every(([name, value]) => baby[name as keyof Baby] === value)
 }
 
-function toRecord(baby: Baby, call: Call): BabyRecord {
+/** A baby in the list. */
+function toRow(baby: Baby, call: Call) {
   return {
     id: baby.id,
     mum_status: baby.isBorn ? 1 : 2,
     mumStatusName: baby.isBorn ? '已出生' : '孕育中',
     isShowName: baby.isCurrent ? '默认' : '',
-    baby_logo: baby.isBorn ? babyPicture(baby, call) : baby.avatar,
-    baby_name: baby.name,
-    birth_date: baby.birthday,
-    expected_time: baby.dueDate,
+    ...sharedFields(baby, call),
+  } satisfies Partial<BabyRecord>
+}
+
+/** What the forms are filled with. */
+function toDetail(baby: Baby, call: Call) {
+  return {
+    ...sharedFields(baby, call),
     sex: baby.sex === 'boy' ? 1 : 0,
     weight: baby.weight,
     height: baby.height,
     onlychild: baby.isOnlyChild ? 0 : 1,
+  } satisfies Partial<BabyRecord>
+}
+
+function sharedFields(baby: Baby, call: Call) {
+  return {
+    baby_logo: baby.isBorn ? babyPicture(baby, call) : baby.avatar,
+    baby_name: baby.name,
+    birth_date: baby.birthday,
+    expected_time: baby.dueDate,
   }
 }

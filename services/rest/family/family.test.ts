@@ -33,7 +33,7 @@ test('the status editor keeps a chosen due date, unless a last period was chosen
     })
   expect(await save('')).toMatchObject({ code: 203 })
   const dueDate = addDays(today(), 90)
-  expect(await save(dueDate)).toMatchObject({ code: 200, data: dueDate })
+  expect(await save(dueDate)).toMatchObject({ data: dueDate })
   expect(await save(dueDate, '2021-06-08')).toMatchObject({ code: 203 })
 })
 

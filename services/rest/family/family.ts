@@ -63,10 +63,10 @@ function moveChildren(from: string, to: string, all: Child[]) {
   }
 }
 
-export function readBirthday(text?: string) {
+export function readBirthday(text?: string, code = 205) {
   const birthday = readDate(text)
-  if (!birthday) throw new Refusal('请选择宝宝生日', 205)
-  if (birthday > today()) throw new Refusal('宝宝生日不能晚于今天', 205)
+  if (!birthday) throw new Refusal('请选择宝宝生日', code)
+  if (birthday > today()) throw new Refusal('宝宝生日不能晚于今天', code)
   return birthday
 }
 

@@ -12,37 +12,34 @@ import { progress } from './pregnancy.ts'
 export const home: Operations = {
   '/v2/baby/babayTx'({ id }, world, call) {
     const baby = requireBaby(id, world)
-    return { code: 200, data: baby.isBorn ? babyCard(baby, call) : pregnancyCard(baby) }
+    return { data: baby.isBorn ? babyCard(baby, call) : pregnancyCard(baby) }
   },
 
   '/v2/baby/prenatale_all'({ id }, world) {
     const user = userById(id, world)
     const baby = currentBaby(id, world)
-    if (!user || !baby || baby.isBorn) return { code: 200, data: {} }
+    if (!user || !baby || baby.isBorn) return { data: {} }
     const { now } = examinationsFrom(baby)
     return {
-      code: 200,
       data: {
-        yday: tipsOfTheDay(baby)[0],
-        yweek: tipsOfTheWeek(baby)[0],
+        yday: inShort(tipsOfTheDay(baby)[0]!),
+        yweek: inShort(tipsOfTheWeek(baby)[0]!),
         addZzMom: { title: `加入${user.city || '同城'}孕妈群` },
-        ...(!user.knownTips.has(now.id) && { prenatale: now }),
+        ...(!user.knownTips.has(now.id) && { prenatale: inShort(now) }),
       },
     }
   },
   '/v2/baby/yday': ({ id }, world) => ({
-    code: 200,
     data: tipsOfTheDay(expectedBaby(id, world)),
   }),
   '/v2/baby/yweek': ({ id }, world) => ({
-    code: 200,
     data: tipsOfTheWeek(expectedBaby(id, world)),
   }),
   '/v2/baby/prenatale'({ id, type }, world) {
     const { now, next } = examinationsFrom(expectedBaby(id, world))
     if (type === '1') userById(id, world)?.knownTips.add(now.id)
     const readers = world.users.filter((user) => user.knownTips.has(now.id)).length
-    return { code: 200, data: { now, next, prenatale: 1000 + now.id * 37 + readers } }
+    return { data: { now, next, prenatale: 1000 + now.id * 37 + readers } }
   },
 }
 
@@ -109,6 +106,8 @@ function examinationsFrom(baby: Baby) {
   const [now = examinations[0]!, next] = examinations.slice(Math.max(0, position))
   return { now: toTip(now), next: next && toTip(next) }
 }
+
+const inShort = ({ title, disc }: ReturnType<typeof toTip>) => ({ title, disc })
 
 function toTip({ week, title, text }: (typeof examinations)[number]) {
   return { id: week, title, disc: text }

@@ -23,7 +23,7 @@ export const invitations: Operations = {
       phone,
       `${user.nickname}邀请您绑定账号，一起关注宝宝的健康成长。登录后打开：${page}`,
     )
-    return { code: 200, msg: '发送成功' }
+    return { code: 200 }
   },
 
   /** The account's own number counts, not the one that the phone remembers. */
@@ -33,11 +33,11 @@ export const invitations: Operations = {
     const inviter = world.users.find(({ uid }) => uid === invitation?.from)
     if (!inviter) throw new Refusal('当前用户没有被绑定！')
     world.invitations = world.invitations.filter(({ phone }) => phone !== user.phone)
-    if (fields.status !== '2') return { code: 200, msg: '已拒绝邀请' }
+    if (fields.status !== '2') return { code: 200 }
     if (isBound(user, world) || isBound(inviter, world)) throw new Refusal('对方已绑定其他账号')
     joinFamilies(user.family, inviter.family, world)
     user.family = inviter.family
-    return { code: 200, msg: '绑定成功' }
+    return { code: 200 }
   },
 }
 

@@ -14,18 +14,18 @@ export const profile: Operations = {
     const birthday = readBirthday(fields.birth_date)
     introduce(user, fields)
     recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
-    return { code: 200, msg: '注册完成' }
+    return { code: 200 }
   },
   '/v2/Inoculation/expectedDates'(fields, world) {
     const user = knownUser(fields, world)
     const dueDate = readDueDate(fields.birth_date)
     introduce(user, fields)
     recordPregnancy(user, dueDate, world)
-    return { code: 200, msg: '注册完成' }
+    return { code: 200 }
   },
   '/v2/Vip/addUserRole'(fields, world) {
     signedIn(fields, world).role = roles[Number(fields.status)] ?? ''
-    return { code: 200, msg: '保存成功' }
+    return { code: 200 }
   },
 
   '/v2/Inoculation/expected'(fields, world) {
@@ -38,13 +38,13 @@ export const profile: Operations = {
     const isComputed = !['', '2020-06-08'].includes(fields.last_menstrual_day ?? '')
     const dueDate = isComputed ? computeDueDate(fields) : readDueDate(fields.expected_time)
     recordPregnancy(user, dueDate, world)
-    return { code: 200, msg: '保存成功', data: dueDate }
+    return { data: dueDate }
   },
   '/v2/Inoculation/addBabyPostnatal'(fields, world) {
     const user = signedIn(fields, world)
-    const birthday = readBirthday(fields.birth_date)
+    const birthday = readBirthday(fields.birth_date, 203)
     recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
-    return { code: 200, msg: '保存成功' }
+    return {}
   },
   '/v2/Inoculation/babyDatail'(fields, world) {
     const baby = requireBaby(signedIn(fields, world).uid, world)
@@ -68,7 +68,7 @@ export const profile: Operations = {
       code: 200,
       data: {
         mum_status: baby.isBorn ? 1 : 2,
-        birth_date: secondsAtNoon(baby.isBorn ? baby.birthday : baby.dueDate),
+        birth_date: startOfDay(baby.isBorn ? baby.birthday : baby.dueDate),
         baby_name: baby.name,
         sex: baby.sex === 'boy' ? 1 : 2,
         is_vaccine_remind: baby.wantsVaccineReminders ? 1 : 2,
@@ -91,14 +91,14 @@ export const profile: Operations = {
       : recordPregnancy(user, date, world)
     baby.name = fields.baby_name ?? baby.name
     baby.wantsVaccineReminders = fields.is_vaccine_remind === '1'
-    return { code: 200, msg: '保存成功' }
+    return { code: 200 }
   },
 
   '/Personal/upUserMsg'(fields, world) {
     const user = knownUser(fields, world)
     if (!fields.city) throw new Refusal('请选择城市')
     user.city = fields.city
-    return { code: 200, msg: '保存成功' }
+    return { code: 200 }
   },
 }
 
@@ -129,7 +129,7 @@ function recordBirth(
   user: User,
   { birthday, name, sex }: { birthday: string; name?: string; sex?: Baby['sex'] },
   world: World,
-  baby = knownBaby(user, birthday, world) ?? addBaby(user, world),
+  baby = expectedBaby(user, world) ?? addBaby(user, world),
 ) {
   makeCurrent(baby, world.babies)
   return Object.assign(baby, {
@@ -140,12 +140,12 @@ function recordBirth(
   })
 }
 
-/** The baby that the family is expecting. If it has come already, a birthday tells one from another. */
-function knownBaby(user: User, birthday: string, world: World) {
+/** The baby that the family has been expecting: it has come now. */
+function expectedBaby(user: User, world: World) {
   const current = currentBaby(user.uid, world)
-  if (current?.isBorn === false) return current
-  return babiesOf(user, world).find((baby) => baby.birthday === birthday)
+  return current?.isBorn ? undefined : current
 }
 
 /** The app turns it into a local date, which noon keeps the same in nearly every time zone. */
-const secondsAtNoon = (date: string) => Date.parse(date) / 1000 + 12 * 3600
+/** In seconds, where the operator is. */
+const startOfDay = (date: string) => Date.parse(`${date}T00:00+08:00`) / 1000

@@ -16,7 +16,7 @@ export const recipes: Operations = {
   '/v2/Healthy/articlesCouseAgeList'({ uid, type, page }, world, call) {
     const listed = Number(page) >= 1 ? pageOf(book, Number(page)) : book
     const list = type === '1' ? menuOfTheDay(uid, world) : listed
-    return { code: 200, data: list.map((recipe) => toEntry(recipe, call)) }
+    return { data: list.map((recipe) => toEntry(recipe, call)) }
   },
 }
 
@@ -34,7 +34,7 @@ export const collectRecipe: Operation = (fields, world) => {
   if (!book.some((recipe) => recipe.id === id)) throw new Refusal('食谱不存在', 205)
   if (type === '1') collectedRecipes.add(id)
   else collectedRecipes.delete(id)
-  return { code: 200, msg: type === '1' ? '收藏成功' : '取消收藏成功' }
+  return { code: 200 }
 }
 
 /** What the baby is old enough for, another selection each day. Before that, its mother eats. */

@@ -19,17 +19,16 @@ import { progress } from './pregnancy.ts'
 export const vaccines: Operations = {
   '/v2/baby/babayDay'(fields, world) {
     const baby = currentBaby(fields.id, world)
-    if (!baby?.isBorn) return { code: 200, data: [] }
-    if (fields.type === '1') return { code: 200, data: doses.map((dose) => toEntry(dose, baby)) }
+    if (!baby?.isBorn) return { data: [] }
+    if (fields.type === '1') return { data: doses.map((dose) => toEntry(dose, baby)) }
     if (fields.type === '2') return changeDoses(fields, baby)
-    if (fields.type === '3') return { code: 200, data: toDetail(doseById(fields.y_tips), baby) }
-    return { code: 200, data: dueDoses(baby).map(({ id, name }) => ({ id, name })) }
+    if (fields.type === '3') return { data: toDetail(doseById(fields.y_tips), baby) }
+    return { data: dueDoses(baby).map(({ id, name }) => ({ id, name })) }
   },
 
   '/Release/vaccineDetail'(fields, world) {
     const baby = requireBaby(signedIn(fields, world).uid, world)
     return {
-      code: 200,
       data: {
         name: baby.isBorn ? baby.name : `孕${progress(baby).week}周`,
         birthDate: baby.isBorn ? baby.birthday : `预产期 ${baby.dueDate}`,
@@ -46,12 +45,11 @@ export const vaccines: Operations = {
     const { id, isBorn, name, dueDate } = baby
     if (!isBorn) {
       const week = `${progress(baby).week}周`
-      return { code: 200, data: { id, mum_status: 2, img: '', name: week, expectedTime: dueDate } }
+      return { data: { id, mum_status: 2, img: '', name: week, expectedTime: dueDate } }
     }
     const { months, days } = monthsBetween(baby.birthday, today())
     const [next] = nextDoses(baby)
     return {
-      code: 200,
       data: {
         id,
         mum_status: 1,
@@ -79,7 +77,7 @@ function changeDoses({ y_tips = '', status = '2', time }: Fields, baby: Baby) {
     // Given ahead of its day, a dose was given today.
     baby.vaccinations.set(dose.id, { isDone, date: isDone && date > today() ? today() : date })
   }
-  return { code: 200, msg: '保存成功' }
+  return { code: 200 }
 }
 
 function dateOf({ id, month }: Dose, { vaccinations, birthday }: Baby) {

@@ -1,10 +1,12 @@
 import type { FindGoods, FindPostDetail } from '../../../src/components/find/records.ts'
 import type { Call, Fields } from '../../call.ts'
+import { timeText } from '../../dates.ts'
+import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
 import { findCategories } from '../content/findPosts.ts'
 import { collectRecipe, recipeDetail } from '../family/recipes.ts'
 import { noteById, picturesOf } from '../mall/notes.ts'
-import { follow, isFollowing } from '../mall/people.ts'
+import { follow, isFollowing, personOf } from '../mall/people.ts'
 import { Refusal, type Operation, type Operations } from '../operations.ts'
 import { paragraph } from '../reading/library.ts'
 import { knownUser } from '../users.ts'
@@ -14,7 +16,7 @@ const everything = { id: 0, name: '推荐' }
 
 /** The two lists and the detail answer bare. None of these calls brings a token. */
 export const feed: Operations = {
-  '/v2/Finding/typeList': () => ({ code: 200, data: [everything, ...findCategories] }),
+  '/v2/Finding/typeList': () => ({ data: [everything, ...findCategories] }),
   '/v2/Finding/index': ({ uid }, world, call) =>
     world.find.posts.map((post) => toPostRow(post, uid, world, call)),
   '/v2/Finding/typeIndex'(fields, world, call) {
@@ -36,14 +38,15 @@ export const feed: Operations = {
   '/v2/Finding/delFingTop': mark('likes', () => false),
   '/v2/Finding/collection'(fields, world, call) {
     const collect = postById(fields.id, world) ? collectPost : collectRecipe
-    return collect(fields, world, call)
+    collect(fields, world, call)
+    return {}
   },
   '/v2/Finding/addFollow'(fields, world) {
     const { uid } = knownUser(fields, world, 403)
     // The app takes the code 203 for "followed before".
     if (uid === fields.touid) throw new Refusal('不能关注自己', 400)
     if (!follow(uid, fields.touid, world)) throw new Refusal('您已经关注过了')
-    return { code: 200, msg: '关注成功' }
+    return { code: 200 }
   },
 
   '/v2/Comment/addPublish'(fields, world) {
@@ -64,7 +67,7 @@ export const feed: Operations = {
       collections: new Map(),
       comments: [],
     })
-    return { code: 200, msg: '发布成功' }
+    return { code: 200 }
   },
 }
 
@@ -76,17 +79,19 @@ function mark(kind: 'likes' | 'collections', isOn: (fields: Fields) => boolean):
     const marks = requirePost(fields.id, world)[kind]
     if (isOn(fields)) marks.set(uid, Date.now())
     else marks.delete(uid)
-    return { code: 200, msg: '操作成功' }
+    return { code: 200 }
   }
 }
 
 function toDetail(post: Post, { uid = '' }: Fields, world: World, call: Call): FindPostDetail {
-  const row = toPostRow(post, uid, world, call)
   return {
-    ...row,
-    url: post.pictures.join() || row.url,
-    viewcount: post.views,
-    click_num: post.views,
+    ...toPostRow(post, uid, world, call),
+    userInfo: personOf(post.author, world, call),
+    describe: post.text,
+    create_time: timeText(post.at),
+    ...(post.film
+      ? { video_address: mediaAddress(post.film, call), click_num: post.views }
+      : { viewcount: post.views }),
     // Neither 0 nor 1 on one's own post: there is nobody to follow.
     isAtt: uid === post.author ? 2 : Number(isFollowing(uid, post.author, world)),
     isCollect: Number(post.collections.has(uid)),
@@ -109,7 +114,7 @@ function goodsOf({ goodsId }: Post, world: World, call: Call): FindGoods | null 
 /** The collection opens a post in the recipe page, which reads its text as HTML. */
 function asRecipe({ describe = '', ...detail }: FindPostDetail) {
   const [text, writer] = [paragraph(describe), `来自${detail.userInfo?.nickname}的分享`]
-  const shared = { ...detail, url: detail.home_photo, food: '见正文' }
+  const shared = { ...detail, url: detail.url ?? detail.home_photo, food: '见正文' }
   return detail.video_address
     ? { ...shared, age_title: '0-3', label: writer, describe: text }
     : { ...shared, age_titie: '0-36', describe: writer, content: text }

@@ -11,7 +11,6 @@ const gone = '这条评论已被删除'
 
 export const postComments: Operations = {
   '/v2/Comment/commentList': ({ id }, world, call) => ({
-    code: 200,
     data: threadsOf(requirePost(id, world), world, call),
   }),
   '/v2/Comment/addComment'({ from_uid = '', media_id, parent_id, content }, world) {
@@ -20,7 +19,7 @@ export const postComments: Operations = {
     const replyTo = Number(parent_id) || undefined
     if (replyTo && !comments.some(({ id }) => id === replyTo)) throw new Refusal(gone)
     comments.push({ ...newComment(uid, content), id: ++world.find.lastId, replyTo })
-    return { code: 200, msg: '评论成功' }
+    return { code: 200 }
   },
   '/v2/Comment/addCommentReply'(fields, world) {
     const { uid } = knownUser(fields, world)
@@ -29,7 +28,7 @@ export const postComments: Operations = {
     if (!post) throw new Refusal(gone)
     const to = fields.type === '2' ? fields.to_uid : undefined
     post.comments.push({ ...newComment(uid, fields.content), id: ++world.find.lastId, replyTo, to })
-    return { code: 200, msg: '回复成功' }
+    return { code: 200 }
   },
 }
 

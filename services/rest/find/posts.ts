@@ -1,12 +1,11 @@
 import type { FindPostDetail } from '../../../src/components/find/records.ts'
 import { picture, type Call } from '../../call.ts'
-import { hoursAgo, timeText } from '../../dates.ts'
-import { mediaAddress } from '../../media.ts'
+import { hoursAgo } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { postTexts, type PostText } from '../content/findPosts.ts'
-import type { Note, NoteComment } from '../mall/notes.ts'
+import type { NoteComment } from '../mall/notes.ts'
 import { personOf } from '../mall/people.ts'
-import { Refusal } from '../operations.ts'
+import { only, Refusal } from '../operations.ts'
 import { sampleCount, someParent } from '../reading/comments.ts'
 
 export interface Post extends Omit<PostText, 'talk'> {
@@ -75,31 +74,16 @@ export function requirePost(id: string | undefined, world: World) {
   return post
 }
 
-/** Notices know only notes, and open the notes' pages. There a post keeps its likes and its talk. */
-export const postsAsNotes = ({ find }: World) =>
-  find.posts.map(({ shows, film = '', pictures, goodsId = 0, ...post }): Note => ({
-    ...post,
-    pictures: pictures.length ? pictures : [shows],
-    video: film,
-    goodsId,
-    status: 1,
-    hiddenBy: new Set(),
-  }))
-
 /** A post as any list shows it to `viewer`. */
 export function toPostRow(post: Post, viewer: string | undefined, world: World, call: Call) {
   const [kind = '', ...words] = post.shows.split('/')
-  const cover = post.pictures[0] ?? picture(call, kind, words.join(' '))
+  const pictures = post.pictures.join() || picture(call, kind, words.join(' '))
   return {
     id: post.id,
     typeName: post.film ? 'video' : 'article',
     title: post.title,
-    describe: post.text,
-    url: cover,
-    home_photo: cover,
-    video_address: post.film && mediaAddress(post.film, call),
-    create_time: timeText(post.at),
-    userInfo: personOf(post.author, world, call),
+    ...(post.film ? { home_photo: pictures } : { url: pictures }),
+    userInfo: only(personOf(post.author, world, call), 'photo', 'nickname'),
     islike: Number(post.likes.has(viewer ?? '')),
   } satisfies FindPostDetail
 }

@@ -36,13 +36,12 @@ export const publishing: Operations = {
   '/label/addlabel'(fields, world) {
     signedIn(fields, world)
     const label = topicOf(fields.label)
-    if (label && !world.topics.some((topic) => topic.label === label))
-      world.topics.push({ label, count: 0 })
-    return { code: 200, msg: '创建成功' }
+    if (label) world.topics.push({ label, count: 0 })
+    return {}
   },
   '/label/is_shop'(fields, world) {
     signedIn(fields, world)
-    return { code: 200, msg: '可以添加商品' }
+    return { code: 200 }
   },
   '/label/shop_list'(fields, world, call) {
     signedIn(fields, world)
@@ -63,13 +62,13 @@ export const publishing: Operations = {
   },
   '/release/release'(fields, world, call) {
     const words = wordsOf(fields, world)
-    const media =
-      fields.classify === '1' ? sentPictures(world, call) : storedFilm(fields, world, call)
+    const isImageNote = fields.classify === '1'
+    const media = isImageNote ? sentPictures(world, call) : storedFilm(fields, world, call)
     const goodsId = goodsNotes(world).find(({ id }) => String(id) === fields.shop_id)?.id ?? 0
     addNote({ ...words, ...media, goodsId }, world)
     const topic = world.topics.find(({ label }) => label === topicOf(words.title))
     if (topic) topic.count += 1
-    return { code: 200, msg: '发布成功等待审核' }
+    return isImageNote ? {} : { code: 200, msg: '发布成功等待审核' }
   },
 
   /** The whole answer is the token. */
@@ -82,10 +81,9 @@ export const publishing: Operations = {
         ? { pictures: cover, video: content[0] }
         : { pictures: [...cover, ...content] }
     addNote({ ...words, ...media }, world)
-    return { code: 200, msg: '发布成功' }
+    return { code: 200 }
   },
   '/v2/Course/releaseCourseHasData': () => ({
-    code: 200,
     data: columns.map(({ id, column }): CourseColumnOption => ({ label: column, value: id })),
   }),
   '/v2/Course/releaseCourse'(fields, world) {
@@ -111,7 +109,7 @@ export const publishing: Operations = {
       collections: new Map(),
       comments: [],
     })
-    return { code: 200, msg: '发布成功' }
+    return { code: 200 }
   },
 }
 

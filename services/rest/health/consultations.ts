@@ -1,17 +1,17 @@
-import { picture, type Call, type Fields } from '../../call.ts'
+import { picture, type Fields } from '../../call.ts'
 import { timeText } from '../../dates.ts'
 import { holds, toCard } from '../../doctor/care.ts'
-import { departments, doctorById, hospital } from '../../doctor/doctors.ts'
+import { departments, doctorById, hospital, photoOf, type Doctor } from '../../doctor/doctors.ts'
 import { pageAddress } from '../../doctor/pages.ts'
-import { answerProfile } from '../../doctor/profile.ts'
+import { profileFor } from '../../doctor/profile.ts'
 import { newId } from '../../ids.ts'
 import type { User, World } from '../../world.ts'
 import { Refusal, type Operations } from '../operations.ts'
-import { provenUser, signedIn } from '../users.ts'
+import { signedIn } from '../users.ts'
 
 /** Finding a doctor, asking them, and what is kept of it. */
 export const consultations: Operations = {
-  '/v2/Inoculation/doctorDetail': answerProfile,
+  '/v2/Inoculation/doctorDetail': (...call) => ({ data: profileFor(...call) }),
   '/healthy/department/': (_fields, _world, call) => ({
     code: 200,
     data: departments.map(({ name, clinics }) => ({
@@ -22,15 +22,26 @@ export const consultations: Operations = {
   '/healthy/doctor'({ id }, _world, call) {
     const clinic = departments.flatMap(({ clinics }) => clinics).find((clinic) => clinic.id === id)
     if (!clinic) throw new Refusal('没有找到这个科室')
-    return { code: 200, data: clinic.doctors.map((id) => toCard(doctorById(id)!, call)) }
+    const data = clinic.doctors.map((id) => {
+      const doctor = doctorById(id)!
+      const { department, price } = doctor
+      return { ...toCard(doctor, call), department, price }
+    })
+    return { code: 200, data }
   },
 
-  '/v2/Doctor/advisoryDoctor': consult,
-  '/healthy/interrogation': consult,
-  '/healthy/consultation'(fields, world, call) {
-    const reply = consult(fields, world, call)
-    return { ...reply, data: { url: reply.data } }
+  '/v2/Doctor/advisoryDoctor'(fields, world, call) {
+    const { user, doctor } = heldDoctor(fields, world)
+    return { code: 200, data: pageAddress('room', call, begin(user, doctor, world)) }
   },
+  '/healthy/interrogation': (fields, world, call) => ({
+    code: 200,
+    data: pageAddress('room', call, running(fields, world)),
+  }),
+  '/healthy/consultation': (fields, world, call) => ({
+    code: 200,
+    data: { url: pageAddress('room', call, running(fields, world)) },
+  }),
 
   '/healthy/message'(fields, world, call) {
     const rows = consultationsOf(signedIn(fields, world), world)
@@ -39,14 +50,15 @@ export const consultations: Operations = {
   '/v2/User/myAdvisory'(fields, world, call) {
     const user = signedIn(fields, world)
     const data = consultationsOf(user, world).map((row) => ({
-      ...toCard(row.doctor, call),
-      order_no: row.number,
       addtime: timeText(row.time),
+      head_photo: photoOf(row.doctor, call),
+      name: row.doctor.name,
       type: row.isQuick ? 1 : 0,
+      hospital,
       is_buy: Number(holds(user, row.doctor, world)),
       link: pageAddress('room', call, row),
     }))
-    return { code: 200, data }
+    return { data }
   },
   '/healthy/myDoctor'(fields, world, call) {
     const user = signedIn(fields, world)
@@ -69,21 +81,31 @@ export const consultations: Operations = {
       (row) => !number || row.number === number,
     )
     if (!rated) throw new Refusal('没有找到这次问诊')
-    rated.rating = { quality: stars(fields.quality), attitude: stars(fields.attitude), text }
-    return { code: 200, msg: '评论成功' }
+    const rating = { quality: stars(fields.quality), attitude: stars(fields.attitude), text }
+    rated.ratings = [...(rated.ratings ?? []), rating]
+    return { code: 200 }
   },
 }
 
-/** One page of the app shows the address whatever the code, so a refusal has a page too. */
-function consult(fields: Fields, world: World, call: Call) {
-  const user = provenUser(fields, world)
-  if (!user) return { code: 403, msg: '请先登录', data: pageAddress('visitor', call) }
+/** The doctor who is named, else the user's own; refuses whose service the user doesn't hold. */
+function heldDoctor(fields: Fields, world: World) {
+  const user = signedIn(fields, world)
   const doctor = doctorById(fields.doctor_id || user.doctor)
-  if (!doctor || !holds(user, doctor, world))
-    return { code: 203, msg: '请先购买私人医生服务', data: pageAddress('unserved', call) }
-  const consultation = { number: newId(), uid: user.uid, doctor, time: Date.now() }
-  world.care.consultations.push(consultation)
-  return { code: 200, data: pageAddress('room', call, consultation) }
+  if (!doctor || !holds(user, doctor, world)) throw new Refusal('请先购买私人医生服务')
+  return { user, doctor }
+}
+
+function begin({ uid }: User, doctor: Doctor, { care }: World) {
+  const consultation = { number: newId(), uid, doctor, time: Date.now() }
+  care.consultations.push(consultation)
+  return consultation
+}
+
+/** For the pages that ask at every show: they go on with the latest consultation. */
+function running(fields: Fields, world: World) {
+  const { user, doctor } = heldDoctor(fields, world)
+  const latest = consultationsOf(user, world).find((row) => row.doctor === doctor && !row.isQuick)
+  return latest ?? begin(user, doctor, world)
 }
 
 /** The newest first. */

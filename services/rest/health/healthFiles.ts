@@ -30,15 +30,16 @@ export const healthFiles: Operations = {
     if (section.isSingle) section.options.forEach((other) => chosen.delete(other.value))
     if (fields.type === '2') chosen.delete(value)
     else chosen.add(value)
-    return { code: 200, msg: '保存成功' }
+    return {}
   },
 
   '/v2/Baby/saveBabyBasicInfo'(fields, world) {
     const baby = namedBaby(fields, world)
-    if (!baby.isBorn && fields.birth_date) throw new Refusal('请先在宝宝信息中记录宝宝出生')
+    const isToldAsBorn = !!fields.birth_date || fields.sex === '1'
+    if (!baby.isBorn && isToldAsBorn) throw new Refusal('请先在宝宝信息中记录宝宝出生')
     const details = {
       name: fields.baby_name?.trim() ?? '',
-      sex: fields.sex === '1' ? 'boy' : 'girl',
+      sex: !baby.isBorn ? baby.sex : fields.sex === '1' ? 'boy' : 'girl',
       birthday: baby.isBorn ? readBirthday(fields.birth_date) : baby.birthday,
       weight: readMeasure('体重', fields.weight, 0.3, 150),
       height: readMeasure('身高', fields.height, 20, 220),
@@ -46,7 +47,7 @@ export const healthFiles: Operations = {
     const temperature = readMeasure('体温', fields.body_temperature?.replace('℃', ''), 30, 45)
     Object.assign(baby, details)
     fileOf(baby, world).temperature = temperature
-    return { code: 200, msg: '保存成功' }
+    return { msg: '保存成功' }
   },
 
   '/v2/Baby/exportHealthFile'(fields, world, call) {
@@ -71,7 +72,7 @@ function infoOf(baby: Baby, world: World) {
   return {
     id: baby.id,
     baby_name: baby.name,
-    sex: baby.sex === 'boy' ? '男' : '女',
+    sex: !baby.isBorn ? '' : baby.sex === 'boy' ? '男' : '女',
     weight: baby.weight,
     height: baby.height,
     body_temperature: fileOf(baby, world).temperature,

@@ -7,7 +7,7 @@ export const healthPlans: Operations = {
     const data = plans.map(({ id, title, describe }) => {
       return { id, title, describe, home_photo: picture(call, 'banner', title) }
     })
-    return { code: 200, data }
+    return { data }
   },
   '/v2/Baby/healthPlanDetail'({ id }, _world, call) {
     const plan = plans.find((plan) => String(plan.id) === id)
@@ -16,6 +16,6 @@ export const healthPlans: Operations = {
       `<p><img src="${picture(call, 'banner', plan.title)}" alt=""></p><p>${plan.describe}</p>`,
       ...plan.steps.map(([heading, text]) => `<h4>${heading}</h4><p>${text}</p>`),
     ].join('')
-    return { code: 200, data: { title: plan.title, content } }
+    return { data: { title: plan.title, content } }
   },
 }

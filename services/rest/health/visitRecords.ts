@@ -35,7 +35,7 @@ export const visitRecords: Operations = {
       texts: { consultation_day: day, ...given },
       pictures: Object.values(call.files).map((file) => storeFile(file, world, call)),
     })
-    return { code: 200, msg: '保存成功' }
+    return {}
   },
   '/personal/delHealth'(fields, world) {
     const user = signedIn(fields, world)
@@ -44,6 +44,6 @@ export const visitRecords: Operations = {
     )
     if (position < 0) throw new Refusal('记录不存在')
     world.visitRecords.splice(position, 1)
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   },
 }

@@ -21,9 +21,9 @@ export const mallAddresses: Operations = {
   '/v2/User/getDefaultAddress'(fields, world) {
     const book = bookOf(fields, world)
     if (!book.length) throw new Refusal('还没有收货地址', 400)
-    return { code: 200, data: book.find(({ is_default }) => is_default) ?? book[0] }
+    return { data: book.find(({ is_default }) => is_default) ?? book[0] }
   },
-  '/personal/listAddress': (fields, world) => ({ code: 200, data: [ownAddress(fields, world)] }),
+  '/personal/listAddress': (fields, world) => ({ data: [ownAddress(fields, world)] }),
 
   '/v2/User/addUserAddress'(fields, world) {
     const { uid } = signedIn(fields, world)
@@ -39,7 +39,7 @@ export const mallAddresses: Operations = {
   '/personal/delAddress'(fields, world) {
     const { addresses } = world.mall
     addresses.splice(addresses.indexOf(ownAddress(fields, world)), 1)
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   },
 }
 
@@ -64,5 +64,5 @@ function readAddress(fields: Fields) {
 function saved(address: Address, { mall }: World) {
   for (const other of mall.addresses)
     if (address.is_default && other !== address && other.uid === address.uid) other.is_default = 0
-  return { code: 200, msg: '保存成功' }
+  return { code: 200 }
 }

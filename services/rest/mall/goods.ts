@@ -6,7 +6,7 @@ import type {
 import { picture, type Call, type Fields } from '../../call.ts'
 import { escaped } from '../../markup.ts'
 import type { World } from '../../world.ts'
-import { pageOf, type Operations } from '../operations.ts'
+import { only, pageOf, type Operation, type Operations } from '../operations.ts'
 import { knownUser, provenUser } from '../users.ts'
 import { goodsTypes } from './content/goods.ts'
 import { shops, trades } from './content/neighbours.ts'
@@ -17,6 +17,7 @@ import {
   picturesOf,
   requireNote,
   videoOf,
+  type Goods,
   type GoodsNote,
   type Note,
 } from './notes.ts'
@@ -32,10 +33,12 @@ export const mallGoods: Operations = {
   },
   '/v2/good/goodslist'(fields, world, call) {
     knownUser(fields, world, 500)
-    return listOfType(fields, world, call)
+    const notes = goodsNotes(world).filter(({ id }) => String(id) !== fields.goods_id)
+    return { data: notes.map((note) => toFeedRow(note, fields.uid, world, call)) }
   },
-  '/v2/Recommend/goodsList': listOfType,
-  '/v2/Inoculation/goodTypeList': listOfType,
+  /** The goods of a first-level type, and those of a second-level one. */
+  '/v2/Recommend/goodsList': listOf(({ type }) => Math.floor(type / 10)),
+  '/v2/Inoculation/goodTypeList': listOf(({ type }) => type),
   '/v2/Recommend/vipList': ({ uid }, world, call) => ({
     code: 200,
     data: goodsNotes(world)
@@ -45,18 +48,16 @@ export const mallGoods: Operations = {
   '/v2/Inoculation/index'(fields, world, call) {
     knownUser(fields, world, 500)
     const shop = shops.find(({ trade }) => String(trade) === fields.type_id)
-    const notes = goodsNotes(world).filter(({ author }) => !shop || author === shop.uid)
-    return { code: 200, data: notes.map((note) => toPost(note, world, call)) }
+    const notes = goodsNotes(world).filter(({ author }) => author === shop?.uid)
+    return { data: notes.map((note) => toPost(note, world, call)) }
   },
 
   '/v2/Recommend/goodOneTypeList': firstTypes,
   '/v2/good/typeList': firstTypes,
   '/v2/Recommend/goodTwoTypeList': ({ id }) => ({
-    code: 200,
     data: goodsTypes.find((type) => String(type.id) === id)?.kinds ?? [],
   }),
   '/v2/Recommend/shopTypeList': () => ({
-    code: 200,
     data: trades.map(({ id, name }) => ({ id, title: name })),
   }),
 
@@ -74,22 +75,34 @@ export const mallGoods: Operations = {
     const box = (start: number, count: number) =>
       goodsNotes(world)
         .slice(start, start + count)
-        .map((note) => ({ id: note.id, goodname: note.title, image: picturesOf(note, call) }))
-    return { code: 200, data: { recommend: box(10, 4), limitTime: box(14, 2), hot: box(21, 2) } }
+        .map((note) => ({ id: note.id, image: picturesOf(note, call) }))
+    return { data: { recommend: box(10, 4), limitTime: box(14, 2), hot: box(21, 2) } }
   },
 
-  '/v2/good/goodsDetails': answerNote,
-  '/v2/Recommend/shopDetail': answerNote,
-  '/v2/Recommend/everyDayGoods': (fields, world, call) =>
-    answerNote({ ...fields, goods_id: fields.goods_id ?? goodsOfTheDay }, world, call),
+  '/v2/good/goodsDetails': (fields, world, call) => ({
+    code: 200,
+    data: toNote(fields.goods_id, fields, world, call),
+  }),
+  /** A merchant's post names the shop too. */
+  '/v2/Recommend/everyDayGoods'(fields, world, call) {
+    const { shopInfo, ...note } = toNote(fields.goods_id ?? goodsOfTheDay, fields, world, call)
+    const id = note.goodDetail.shop_id
+    return { code: 200, data: { ...note, shopInfo: { ...shopInfo, id } } }
+  },
+  '/v2/Recommend/shopDetail'(fields, world, call) {
+    const note = toNote(fields.goods_id ?? fields.id, fields, world, call)
+    const goodDetail = only(note.goodDetail, 'id', 'image', 'goodname', 'describe')
+    return { data: { goodDetail, speList: note.speList } }
+  },
   '/v2/Recommend/todayGoodsDetail'(fields, world, call) {
-    const { data } = answerNote(fields, world, call)
-    return {
-      code: 200,
-      data: { ...data, ...data.goodDetail, image: data.goodDetail.image.split(',') },
-    }
+    const note = toNote(fields.id, fields, world, call)
+    const image = note.goodDetail.image.split(',')
+    const parts = only(note, 'goodDetail', 'shopInfo', 'goodsList')
+    return { code: 200, data: { ...parts, ...note.goodDetail, image } }
   },
 }
+
+const relatedFields = ['id', 'goodname', 'price', 'image', 'video_address'] as const
 
 function matching(search = '', world: World) {
   const words = search.toLowerCase().split(/\s+/)
@@ -101,9 +114,12 @@ function matching(search = '', world: World) {
   })
 }
 
-function listOfType({ uid, type_id = '', search }: Fields, world: World, call: Call) {
-  const notes = matching(search, world).filter(({ goods }) => `${goods.type}`.startsWith(type_id))
-  return { code: 200, data: notes.map((note) => toFeedRow(note, uid, world, call)) }
+function listOf(typeOf: (goods: Goods) => number): Operation {
+  return ({ type_id, search }, world, call) => {
+    const notes = matching(search, world).filter(({ goods }) => String(typeOf(goods)) === type_id)
+    const rows = notes.map((note) => toFeedRow(note, '', world, call))
+    return { data: rows.map((row) => only(row, 'id', 'image', 'goodname', 'price')) }
+  }
 }
 
 function firstTypes(_fields: Fields, _world: World, call: Call) {
@@ -112,7 +128,7 @@ function firstTypes(_fields: Fields, _world: World, call: Call) {
     name,
     image: picture(call, 'icon', kinds[0]!.name),
   }))
-  return { code: 200, data }
+  return { data }
 }
 
 /** The goods that a member's note sells: its own words don't name them. */
@@ -163,14 +179,14 @@ function toPost(note: GoodsNote, world: World, call: Call): MerchantPost {
   }
 }
 
-function answerNote(fields: Fields, world: World, call: Call) {
+function toNote(id: string | undefined, fields: Fields, world: World, call: Call) {
   const viewer = provenUser(fields, world)?.uid
-  const note = requireNote(fields.goods_id ?? fields.id, viewer, world)
+  const note = requireNote(id, viewer, world)
   const sold = goodsShownBy(note, world)
   const linked = goodsLinkedBy(note, world)
   const { nickname, photo } = personOf(note.author, world, call)
   const lines = [note.title, note.text, linked && `同款：${goodsNameOf(linked)}`]
-  const data = {
+  return {
     goodDetail: {
       // What is ordered, and shown while it is: a member's pictures are of the child.
       id: sold?.id ?? note.id,
@@ -181,8 +197,10 @@ function answerNote(fields: Fields, world: World, call: Call) {
       describe: sold ? describe(sold, call) : '',
       ...figuresOf(note, world),
     },
-    shopInfo: { id: note.author, img: photo, name: nickname },
-    goodsList: relatedTo(sold, note, world).map((other) => toFeedRow(other, viewer, world, call)),
+    shopInfo: { img: photo, name: nickname },
+    goodsList: relatedTo(sold, note, world).map((other) =>
+      only(toFeedRow(other, viewer, world, call), ...relatedFields),
+    ),
     speList: (sold?.goods.specs ?? []).map(({ id, name, price, stock }) => ({
       id,
       specs: name,
@@ -190,7 +208,6 @@ function answerNote(fields: Fields, world: World, call: Call) {
       number: stock,
     })),
   } satisfies NoteRecord
-  return { code: 200, data }
 }
 
 /** Those of the nearest types. */

@@ -8,16 +8,16 @@ const unpaid = '170820460913507'
 
 test.for([
   ['/v2/Orders/shopOrdersDetail', { total_no: unpaid }],
-  ['/personal/delOrder', { id: '170820460851161' }],
+  ['/personal/delOrder', { id: '460851161' }],
   ['/personal/listAddress', { id: '1' }],
   ['/personal/delAddress', { id: '1' }],
   ['/index/mediaDetail', { media_id: '213' }],
 ] as const)('%s serves the owner alone', async ([path, fields]) => {
   const { post, signIn } = openServices()
   const [owner, other] = [await signIn('13800138000'), await signIn('13900139000')]
-  expect((await post(path, { ...other, ...fields })).code).not.toBe(200)
-  expect((await post(path, { ...other, uid: owner.uid, ...fields })).code).not.toBe(200)
-  expect((await post(path, { ...owner, ...fields })).code).toBe(200)
+  expect(await post(path, { ...other, ...fields })).toHaveProperty('msg')
+  expect(await post(path, { ...other, uid: owner.uid, ...fields })).toHaveProperty('msg')
+  expect(await post(path, { ...owner, ...fields })).not.toHaveProperty('msg')
 })
 
 test('an order is paid once, and takes its stock once', async () => {
@@ -41,8 +41,10 @@ test('a refunded order is over: nobody receives it, and it can be deleted', asyn
   expect((await post('/personal/confirmOrder', order)).msg).toContain('退款处理中')
   makeMove(mallOrdersSection, number, '同意退款', world)
   expect((await post('/personal/confirmOrder', order)).msg).toBe('订单状态已变化')
-  expect((await post('/label/orderRefund', order)).msg).toBe('该订单已退款')
-  expect((await post('/personal/delOrder', { ...mother, id: number })).code).toBe(200)
+  const claim = { ...mother, order_id: `NO${number}` }
+  expect((await post('/label/orderRefund', claim)).msg).toBe('该订单已退款')
+  const deletion = { ...mother, id: number.slice(-9) }
+  expect((await post('/personal/delOrder', deletion)).code).toBe(200)
 })
 
 test('nothing can be paid for an order that has run out of time', async () => {

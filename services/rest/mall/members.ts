@@ -1,7 +1,7 @@
 import type { FansRow } from '../../../src/components/mall/records.ts'
 import type { Call } from '../../call.ts'
 import type { World } from '../../world.ts'
-import { pageOf, Refusal, type Operations } from '../operations.ts'
+import { only, pageOf, Refusal, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
 import { neighbours } from './content/neighbours.ts'
 import { toFeedRow } from './goods.ts'
@@ -15,18 +15,21 @@ export interface Report {
   pictures: string[]
 }
 
+/** What a member's home shows of a note. */
+const shown = ['id', 'image', 'goodname', 'photo', 'nickname', 'price', 'sale_number'] as const
+
 /** Members' homes and follows, the search for them, reports, and the member's own city. */
 export const mallMembers: Operations = {
   '/v2/Recommend/shopDetatil'({ id = '' }, world, call) {
     const { nickname, photo } = personOf(requirePerson(id, world), world, call)
     const notes = publishedNotes(world).filter(({ author }) => author === id)
-    const goodList = notes.map((note) => toFeedRow(note, '', world, call))
+    const goodList = notes.map((note) => only(toFeedRow(note, '', world, call), ...shown))
     const shopInfo = { img: photo, name: nickname, invit_num: viewsOf(id, world) }
     return { code: 200, data: { shopInfo, goodList } }
   },
   '/v2/Recommend/addShopBrowseLog'({ id = '' }, world) {
     world.mall.views.set(requirePerson(id, world), viewsOf(id, world) + 1)
-    return { code: 200 }
+    return {}
   },
 
   '/index/fansList'({ from_uid, page }, world, call) {
@@ -39,11 +42,11 @@ export const mallMembers: Operations = {
   },
   '/index/addFollow'(fields, world) {
     follow(signedIn(fields, world).uid, fields.from_uid, world)
-    return { code: 200, msg: '关注成功' }
+    return { code: 200 }
   },
   '/index/delFollow'(fields, world) {
     unfollow(signedIn(fields, world).uid, fields.from_uid, world)
-    return { code: 200, msg: '已取消关注' }
+    return { code: 200 }
   },
 
   /** A number finds its owner only when it is whole. */
@@ -67,15 +70,13 @@ export const mallMembers: Operations = {
     const { from_uid = '', text = '', filename = '' } = fields
     const pictures = filename.split(',').filter(Boolean)
     world.mall.reports.push({ uid, about: requirePerson(from_uid, world), text, pictures })
-    return { code: 200, msg: '举报成功' }
+    return { code: 200 }
   },
 
   '/v2/User/checkUserIsLocation': (fields, world) => ({
-    code: 200,
     data: { status: signedIn(fields, world).city ? 1 : 0 },
   }),
   '/Personal/adressDetail': (fields, world) => ({
-    code: 200,
     data: { city: signedIn(fields, world).city },
   }),
 }
@@ -96,5 +97,5 @@ function followList(uids: string[], world: World, call: Call) {
     const { photo, nickname } = personOf(uid, world, call)
     return { followed_user: uid, photo, nickname }
   })
-  return { code: 200, data: { follow_list } }
+  return { code: 200, follow_list }
 }

@@ -2,7 +2,6 @@ import { picture, type Call } from '../../call.ts'
 import { hourLength, hoursAgo } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
 import type { World } from '../../world.ts'
-import { postsAsNotes } from '../find/posts.ts'
 import { Refusal } from '../operations.ts'
 import { goodsComments, goodsDrafts, type GoodsDraft } from './content/goods.ts'
 import { noteDrafts, type NoteDraft } from './content/memberNotes.ts'
@@ -151,7 +150,7 @@ export const noteById = (id: string | number | undefined, { notes }: World) =>
 
 /** Until it is published, a note is there for its author alone. */
 export function requireNote(id: string | undefined, viewer: string | undefined, world: World) {
-  const note = noteById(id, world) ?? postsAsNotes(world).find((post) => String(post.id) === id)
+  const note = noteById(id, world)
   if (!note || (note.status !== 1 && note.author !== viewer))
     throw new Refusal('内容不存在或已被删除', 205)
   return note

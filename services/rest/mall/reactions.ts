@@ -8,14 +8,7 @@ import { timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { pageOf, Refusal, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
-import {
-  picturesOf,
-  publishedNotes,
-  requireNote,
-  videoOf,
-  type Note,
-  type NoteComment,
-} from './notes.ts'
+import { publishedNotes, requireNote, videoOf, type Note, type NoteComment } from './notes.ts'
 import { isFollowing, personOf } from './people.ts'
 
 /** A note as members meet it: they like, collect, comment and hide it; its author deletes it. */
@@ -27,7 +20,6 @@ export const noteReactions: Operations = {
     const data: MediaNote = {
       id: note.id,
       video_image_address: videoOf(note, call) ?? '',
-      home_photo: picturesOf(note, call)[0],
       describe: [note.title, note.text].filter(Boolean).join('\n'),
       userinfo: { photo, nickname, from_uid: note.author },
       is_follow: Number(isFollowing(viewer, note.author, world)),
@@ -57,12 +49,10 @@ export const noteReactions: Operations = {
     const note = requireNote(fields.id, uid, world)
     if (note.author !== uid) throw new Refusal('只能删除自己的作品')
     world.notes = world.notes.filter(({ id }) => id !== note.id)
-    world.find.posts = world.find.posts.filter(({ id }) => id !== note.id)
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   },
 
   '/comment/countmedia_id': (fields, world) => ({
-    code: 200,
     data: askedNote(fields, world).comments.length,
   }),
   '/v2/Home/getCommentForMedia'(fields, world, call) {
@@ -71,7 +61,7 @@ export const noteReactions: Operations = {
       const { photo, nickname, create_time, content } = toCommentRow(comment, world, call)
       return { photo, nikename: nickname, create_time, content }
     })
-    return { code: 200, data: { commentData } }
+    return { commentData }
   },
   '/index/getCommlists'(fields, world, call) {
     const note = askedNote(fields, world)
@@ -100,7 +90,7 @@ function mark(kind: 'likes' | 'collections', id = '', fields: Fields, world: Wor
   const marks = requireNote(id, uid, world)[kind]
   if (fields.type !== '1') marks.delete(uid)
   else if (!marks.has(uid)) marks.set(uid, Date.now())
-  return { code: 200, msg: '操作成功' }
+  return { code: 200 }
 }
 
 function comment(fields: Fields, world: World, replyTo?: number) {
@@ -109,12 +99,14 @@ function comment(fields: Fields, world: World, replyTo?: number) {
   const content = fields.content?.trim()
   if (!content) throw new Refusal('评论内容不能为空')
   comments.push({ id: ++world.mall.lastId, uid, content, at: Date.now(), replyTo })
-  return { code: 200, msg: '评论成功' }
+  return { code: 200 }
 }
 
 function toCommentRow(comment: NoteComment, world: World, call: Call): NoteCommentRow {
+  const { nickname, photo } = personOf(comment.uid, world, call)
   return {
-    ...personOf(comment.uid, world, call),
+    nickname,
+    photo,
     comment_id: comment.id,
     create_time: timeText(comment.at),
     content: comment.content,

@@ -6,7 +6,7 @@ import type { Operations } from '../operations.ts'
 export const unifiedSearch: Operations = {
   '/v2/index/search'({ type, name = '' }, world) {
     const found = searchable(type, world).filter((row) => row.name.includes(name))
-    return { code: 200, data: { data: found.map(({ id, name }) => ({ id, name })) } }
+    return { data: { data: found.map(({ id, name }) => ({ id, name })) } }
   },
 }
 

@@ -6,10 +6,9 @@ import type {
 import { picture, type Call } from '../../call.ts'
 import { hoursAgo, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
-import { postsAsNotes } from '../find/posts.ts'
 import { toNoteRow, type Note } from '../mall/notes.ts'
 import { fansOf, personOf } from '../mall/people.ts'
-import { Refusal, type Operation, type Operations } from '../operations.ts'
+import { only, Refusal, type Operation, type Operations } from '../operations.ts'
 import { signedIn } from '../users.ts'
 
 const letters = [
@@ -73,7 +72,7 @@ export const notices: Operations = {
         create_time: timeText(at),
       })),
     }
-    return { code: 200, data }
+    return { data }
   },
   '/message/mediaNoice': listOf('media_like'),
   '/message/commentNoice': listOf('comment'),
@@ -90,13 +89,13 @@ export const notices: Operations = {
         addtime: timeText(at),
       }),
     )
-    return { code: 200, data }
+    return { data }
   },
   '/v2/User/delUserMessage': deleteLetter('messageId'),
 }
 
 function notesBy(uid: string, world: World) {
-  return [...world.notes, ...postsAsNotes(world)].filter(({ author }) => author === uid)
+  return world.notes.filter(({ author }) => author === uid)
 }
 
 function lettersTo(uid: string, { deletedLetters }: World) {
@@ -112,10 +111,7 @@ function listOf(kind: Kind): Operation {
   return (fields, world, call) => {
     const { uid } = signedIn(fields, world)
     world.noticesSeen.set(`${uid}:${kind}`, Date.now())
-    return {
-      code: 200,
-      data: happeningsOf(kind, uid, world).map((it) => toNotice(it, world, call)),
-    }
+    return { data: happeningsOf(kind, uid, world).map((it) => toNotice(it, world, call)) }
   }
 }
 
@@ -124,9 +120,11 @@ function toNotice(
   world: World,
   call: Call,
 ): InteractionNotice {
-  const { media_id, classify, home_photo } = note ? toNoteRow(note, by, world, call) : {}
-  const about = { media_id, classify, home_photo, content }
-  return { ...personOf(by, world, call), followed_user: by, create_time: timeText(at), ...about }
+  const { uid, ...person } = personOf(by, world, call)
+  const known = { ...person, create_time: timeText(at) }
+  if (!note) return { ...known, followed_user: uid }
+  const about = only(toNoteRow(note, by, world, call), 'media_id', 'classify', 'home_photo')
+  return { ...known, uid, ...about, content }
 }
 
 function deleteLetter(idField: string): Operation {
@@ -135,6 +133,6 @@ function deleteLetter(idField: string): Operation {
     const letter = lettersTo(uid, world).find(({ id }) => String(id) === fields[idField])
     if (!letter) throw new Refusal('消息不存在')
     world.deletedLetters.add(`${uid}:${letter.id}`)
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   }
 }

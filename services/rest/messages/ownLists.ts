@@ -1,59 +1,80 @@
-import type { MarkedPost, Member } from '../../../src/components/messages/records.ts'
+import type { Member } from '../../../src/components/messages/records.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { toPostRow } from '../find/posts.ts'
 import { publishedNotes, toNoteRow } from '../mall/notes.ts'
 import { fansOf, follow, followsOf, isFollowing, personOf, unfollow } from '../mall/people.ts'
-import { pageOf, Refusal, type Operations } from '../operations.ts'
+import { only, pageOf, Refusal, type Operation, type Operations } from '../operations.ts'
 import { toCourseRow } from '../reading/courses.ts'
 import { knownUser, signedIn } from '../users.ts'
 
 type Mark = 'likes' | 'collections'
 
+/** What lists of notes show of each. */
+const shown = ['classify', 'home_photo', 'title', 'photo', 'nickname', 'point_ratio'] as const
+const workFields = ['id', 'classify', 'home_photo', 'title', 'status', 'point_ratio'] as const
+
 /** What a member has liked, collected, made and followed. */
 export const ownLists: Operations = {
-  '/message/media_like': (fields, world, call) =>
-    answer({ data: pageFor(fields, markedNotes('likes', fields, world, call)) }),
-  '/v2/User/myLikes': (fields, world, call) =>
-    answer({ mediaData: pageFor(fields, markedNotes('likes', fields, world, call)) }),
-  '/message/mediaCollection': (fields, world, call) =>
-    answer(markedNotes('collections', fields, world, call)),
+  '/message/media_like'(fields, world, call) {
+    const rows = markedNotes('likes', fields, world, call)
+    return {
+      data: { data: pageFor(fields, rows).map((row) => only(row, 'id', 'media_id', ...shown)) },
+    }
+  },
+  '/v2/User/myLikes'(fields, world, call) {
+    const rows = pageFor(fields, markedNotes('likes', fields, world, call))
+    return { data: { mediaData: rows.map((row) => only(row, 'media_id', 'is_like', ...shown)) } }
+  },
+  '/message/mediaCollection'(fields, world, call) {
+    const rows = markedNotes('collections', fields, world, call)
+    return { data: rows.map((row) => only(row, 'id', ...shown)) }
+  },
   '/index/homePage'(fields, world, call) {
     const { uid } = signedIn(fields, world)
     const visible = uid === fields.from_uid ? world.notes : publishedNotes(world)
     const works = visible.filter(({ author }) => author === fields.from_uid)
-    return answer({ data: works.map((note) => toNoteRow(note, uid, world, call)) })
+    const rows = works.map((note) => toNoteRow(note, uid, world, call))
+    return { data: { data: rows.map((row) => only(row, ...workFields)) } }
   },
 
-  '/message/articleCollection': (fields, world, call) =>
-    answer(
-      markedBy(signedIn(fields, world).uid, 'collections', world.library.articles).map(
-        ({ id, title, at }) => ({
-          id,
-          title,
-          url: picture(call, 'article', title),
-          create_time: timeText(at),
-        }),
-      ),
+  '/message/articleCollection': (fields, world, call) => ({
+    data: markedBy(signedIn(fields, world).uid, 'collections', world.library.articles).map(
+      ({ id, title, at }) => ({
+        id,
+        title,
+        url: picture(call, 'article', title),
+        create_time: timeText(at),
+      }),
     ),
+  }),
   /** This list shows one price: the one to pay. */
-  '/message/courseCollection': (fields, world, call) =>
-    answer(
-      collectedCourses(fields, world, call).map((row) => ({ ...row, price: row.discount_price })),
-    ),
+  '/message/courseCollection': (fields, world, call) => ({
+    data: collectedCourses(fields, world, call).map((row) => ({
+      ...only(row, 'id', 'title', 'home_photo'),
+      url: row.home_photo,
+      price: row.discount_price,
+    })),
+  }),
   '/v2/User/myCollection': (fields, world, call) =>
     answer({ courseData: pageFor(fields, collectedCourses(fields, world, call)) }),
 
-  '/v2/Finding/ourLikeList': (fields, world, call) =>
-    answer(markedPosts('likes', fields, world, call)),
-  '/v2/Finding/ourColloctList': (fields, world, call) =>
-    answer(markedPosts('collections', fields, world, call)),
+  '/v2/Finding/ourLikeList': (fields, world, call) => ({
+    data: markedPosts('likes', fields, world, call).map(({ id, ...row }) => ({
+      ...row,
+      article_id: id,
+    })),
+  }),
+  '/v2/Finding/ourColloctList': (fields, world, call) => ({
+    data: markedPosts('collections', fields, world, call).map(({ id, ...row }) => ({
+      ...row,
+      media_id: id,
+    })),
+  }),
 
-  '/v2/Finding/ourFollowlist': (fields, world, call) =>
-    answer(membersAround('followed', knownUser(fields, world).uid, world, call)),
-  '/v2/Finding/followList': (fields, world, call) =>
-    answer(membersAround('follower', knownUser(fields, world).uid, world, call)),
+  '/v2/Finding/ourFollowlist': findMembers('followed'),
+  '/v2/Finding/followList': findMembers('follower'),
   '/v2/Finding/delFollow'(fields, world) {
     if (!unfollow(knownUser(fields, world).uid, fields.touid, world))
       throw new Refusal('您还没有关注TA')
@@ -61,10 +82,8 @@ export const ownLists: Operations = {
   },
   '/v2/User/MyFansAndAttention'(fields, world) {
     const { uid } = signedIn(fields, world)
-    return answer({
-      MyFansNum: fansOf(uid, world).length,
-      MyFollowNum: followsOf(uid, world).length,
-    })
+    const [fans, follows] = [fansOf(uid, world), followsOf(uid, world)]
+    return { data: { MyFansNum: fans.length, MyFollowNum: follows.length } }
   },
   '/v2/User/myAttention': (fields, world, call) =>
     answer({
@@ -111,12 +130,11 @@ function markedNotes(mark: Mark, fields: Fields, world: World, call: Call) {
 function markedPosts(mark: Mark, fields: Fields, world: World, call: Call) {
   const { uid } = knownUser(fields, world)
   const articleType = mark === 'likes' ? 1 : 2
-  return markedBy(uid, mark, world.find.posts).map((post): MarkedPost => ({
-    ...toPostRow(post, uid, world, call),
-    article_id: post.id,
-    media_id: post.id,
-    type: articleType + Number(!!post.film),
-  }))
+  return markedBy(uid, mark, world.find.posts).map((post) => {
+    const { id, title, ...row } = toPostRow(post, uid, world, call)
+    const cover = 'url' in row ? { url: row.url } : { home_photo: row.home_photo }
+    return { id, title, describe: post.text, type: articleType + Number(!!post.film), ...cover }
+  })
 }
 
 function collectedCourses(fields: Fields, world: World, call: Call) {
@@ -125,6 +143,14 @@ function collectedCourses(fields: Fields, world: World, call: Call) {
     ...toCourseRow(course, call),
     create_time: timeText(course.collections.get(uid)!),
   }))
+}
+
+/** The find community's own lists tell less of a member. */
+function findMembers(side: 'follower' | 'followed'): Operation {
+  return (fields, world, call) => {
+    const members = membersAround(side, knownUser(fields, world).uid, world, call)
+    return { data: members.map((member) => only(member, 'uid', 'photo', 'nickname')) }
+  }
 }
 
 function membersAround(side: 'follower' | 'followed', uid: string, world: World, call: Call) {

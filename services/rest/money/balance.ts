@@ -57,7 +57,7 @@ export const balance: Operations = {
     account.available -= fen
     const asked = timeText(Date.now())
     account.withdrawals.unshift({ fen, status: underReview, asked, reviewed: '' })
-    return { code: 200, msg: '申请成功' }
+    return { code: 200 }
   },
   '/v2/User/bindBankCard'(fields, world) {
     const account = balanceOf(fields, world)
@@ -65,7 +65,7 @@ export const balance: Operations = {
     if (!fields.account_holder?.trim()) throw new Refusal('请输入持卡人姓名')
     if (!/^\d{16,19}$/.test(number)) throw new Refusal('银行卡号有误')
     account.cardTail = number.slice(-4)
-    return { code: 200, msg: '绑定成功' }
+    return { code: 200 }
   },
 }
 

@@ -10,13 +10,13 @@ import { toYuan } from './ledger.ts'
 export const commission: Operations = {
   '/v2/Commission/getUserInviteInfo'(fields, world) {
     const inviter = inviterOf(fields, world)
-    return { code: 200, data: { random_code: inviter.code, ...toStanding(inviter, world) } }
+    return { data: { random_code: inviter.code, ...toStanding(inviter, world) } }
   },
   '/v2/Commission/userInviteList'(_fields, world) {
     const ranking = world.inviters
       .filter(({ invitees }) => invitees.length)
       .sort((one, other) => other.invitees.length - one.invitees.length)
-    return { code: 200, data: ranking.slice(0, 10).map((inviter) => toStanding(inviter, world)) }
+    return { data: ranking.slice(0, 10).map((inviter) => toStanding(inviter, world)) }
   },
   '/v2/Commission/checkUserInvitList'(fields, world, call) {
     const data = inviterOf(fields, world).invitees.map((invitee) => ({
@@ -27,7 +27,7 @@ export const commission: Operations = {
       create_time: invitee.since,
       vip: invitee.isMember ? 1 : 0,
     }))
-    return { code: 200, data }
+    return { data }
   },
 
   /** One is invited once, and not by somebody whom one has invited. */
@@ -39,7 +39,7 @@ export const commission: Operations = {
       throw new Refusal('不可重复邀请', 204)
     const since = timeText(Date.now())
     inviter.invitees.unshift({ uid, nickname, phone, since, isMember: false })
-    return { code: 200, msg: '被邀请成功' }
+    return { code: 200 }
   },
 
   /** The code that leads to the app, for sharing. */

@@ -22,7 +22,7 @@ export const commissionCards: Operations = {
       photo: portrait(user, call),
       available_balance: toYuan(fen),
     }
-    return { code: 200, data: { cardInfo, userInfo } }
+    return { data: { cardInfo, userInfo } }
   },
   '/v2/Commission/applyMoney'(fields, world) {
     const inviter = inviterOf(fields, world)
@@ -31,7 +31,7 @@ export const commissionCards: Operations = {
     if (fen < leastWithdrawal) throw new Refusal('提现金额必须大于100', 205)
     if (fen > inviter.fen) throw new Refusal('账户余额不足', 206)
     inviter.fen -= fen
-    return { code: 200, msg: '提现成功' }
+    return { code: 200 }
   },
   '/v2/Commission/bindBankCards'(fields, world) {
     const { cards } = inviterOf(fields, world)
@@ -40,12 +40,12 @@ export const commissionCards: Operations = {
     if (cards.some((card) => card.number === number)) throw new Refusal('银行卡已存在', 204)
     useCode(fields.phone, fields.verification, world)
     cards.push({ id: newId(), bank, number })
-    return { code: 200, msg: '绑定成功' }
+    return { code: 200 }
   },
   '/v2/Commission/delUserCard'(fields, world) {
     const inviter = inviterOf(fields, world)
     inviter.cards = inviter.cards.filter(({ id }) => id !== fields.id)
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   },
 
   '/v2/Commission/bankCardType'(_fields, _world, call) {
@@ -54,12 +54,12 @@ export const commissionCards: Operations = {
       name,
       members: withLogos(call).filter(({ letter }) => letter === name),
     }))
-    return { code: 200, data }
+    return { data }
   },
   /** An empty text finds nothing: the app shows what is found under the whole list. */
   '/v2/Commission/searchCardType'({ seach = '' }, _world, call) {
     const words = seach.trim()
-    return { code: 200, data: withLogos(call).filter(({ name }) => words && name.includes(words)) }
+    return { data: withLogos(call).filter(({ name }) => words && name.includes(words)) }
   },
 }
 

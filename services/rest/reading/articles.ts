@@ -3,7 +3,7 @@ import { picture, type Call, type Fields } from '../../call.ts'
 import { timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { articleTypes } from '../content/articles.ts'
-import { pageOf, Refusal, type Operation, type Operations } from '../operations.ts'
+import { only, pageOf, Refusal, type Operation, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
 import { commentRows, newComment, sampleCount } from './comments.ts'
 import { paragraph, type Article } from './library.ts'
@@ -12,12 +12,13 @@ type Shelf = 'articles' | 'headlines'
 
 export const articles: Operations = {
   '/v2/Recommend/articleTwoTypeList'({ id = '' }) {
-    const types = Object.hasOwn(articleTypes, id) ? articleTypes[id]! : []
+    const chosen = Object.entries(articleTypes).filter(([type]) => ['1', type].includes(id))
+    const types = chosen.flatMap(([, seconds]) => seconds)
     return { code: 200, data: types.length ? [{ id: 0, name: '推荐' }, ...types] : [] }
   },
   '/v2/Recommend/articleList'(fields, world, call) {
     const found = world.library.articles.filter(({ type }) => String(type) === fields.type_id)
-    return { code: 200, data: rowsOf(pageOf(found, Number(fields.page)), fields, world, call) }
+    return { data: rowsOf(pageOf(found, Number(fields.page)), fields, world, call) }
   },
   /** Without words it is the first page of all articles. */
   '/v2/Recommend/recomSeachArticleList'(fields, world, call) {
@@ -49,12 +50,14 @@ function detail(shelf: Shelf): Operation {
   return (fields, world, call) => {
     const article = requireArticle(shelf, fields.id, world)
     article.views += 1
-    const data: ArticleRecord = {
-      ...toArticleRow(article, provenUser(fields, world)?.uid, call),
+    const row = toArticleRow(article, provenUser(fields, world)?.uid, call)
+    const data: Partial<ArticleRecord> = {
+      ...only(row, 'title', 'create_time', 'viewcount', 'is_like'),
+      ...(shelf === 'articles' && only(row, 'id', 'url', 'describe')),
       content: bodyOf(article, call),
       comment: commentRows(article.comments, world, call),
     }
-    return { code: 200, data }
+    return { data }
   }
 }
 
@@ -64,7 +67,7 @@ function like(shelf: Shelf, likesNow: (fields: Fields, isLiked: boolean) => bool
     const { likes } = requireArticle(shelf, fields.id, world)
     if (likesNow(fields, likes.has(uid))) likes.set(uid, Date.now())
     else likes.delete(uid)
-    return { code: 200, msg: '操作成功' }
+    return {}
   }
 }
 
@@ -72,7 +75,7 @@ function comment(shelf: Shelf, idField: string): Operation {
   return (fields, world) => {
     const { uid } = signedIn(fields, world)
     requireArticle(shelf, fields[idField], world).comments.push(newComment(uid, fields.content))
-    return { code: 200, msg: '评论成功' }
+    return shelf === 'articles' ? {} : { code: 200 }
   }
 }
 

@@ -8,7 +8,7 @@ import {
   subjects,
   type LessonText,
 } from '../content/columnCourses.ts'
-import { pageOf, Refusal, type Operations } from '../operations.ts'
+import { only, pageOf, Refusal, type Operations } from '../operations.ts'
 import { sampleCount } from './comments.ts'
 import { paragraph } from './library.ts'
 
@@ -19,7 +19,6 @@ export const lessons: Operations = {
     data: { educationList: lessonRows(call).slice(0, 6) },
   }),
   '/v2/Healthy/newcourseColumnTypeTwoList': () => ({
-    code: 200,
     data: ['推荐', ...subjects].map((sk_name, id) => ({ id, sk_name })),
   }),
   '/v2/Healthy/courseDetail'({ id }, _world, call) {
@@ -34,12 +33,13 @@ export const lessons: Operations = {
 
   '/v2/Homes/getList'({ id, page, limit }, _world, call) {
     const items = toRows(healthItems, call).filter(({ group }) => String(group) === id)
-    return { code: 200, data: pageOf(items, Number(page), Number(limit)) }
+    const rows = pageOf(items, Number(page), Number(limit))
+    return { code: 200, data: rows.map((row) => only(row, 'id', 'title', 'home_photo')) }
   },
   '/v2/Homes/getCurriculumdesc': ({ id }, _world, call) => ({
     code: 200,
     data: {
-      ...toDetail(requireEntry(healthItems, id), call),
+      ...only(toDetail(requireEntry(healthItems, id), call), 'title', 'describe'),
       video_address: mediaAddress(sampleFilm, call),
     },
   }),
@@ -52,7 +52,7 @@ export const lessons: Operations = {
       cover: picture(call, 'audio', title),
       url: mediaAddress(sound, call),
     }))
-    return { code: 200, data: { title, desc, list } satisfies AudioAlbum }
+    return { data: { title, desc, list } satisfies AudioAlbum }
   },
 }
 
@@ -65,6 +65,11 @@ export const lessonRows = (call: Call) =>
     g_cover: row.home_photo,
     g_show_num: viewsOf(row.id),
   }))
+
+type LessonRow = ReturnType<typeof lessonRows>[number]
+export const toLessonTile = (row: LessonRow) => only(row, 'id', 'g_name', 'g_cover')
+export const toRecommendation = (row: LessonRow) =>
+  only(row, 'id', 'g_name', 'g_cover', 'g_show_num')
 
 const toRows = (list: LessonText[], call: Call) =>
   list.map(({ group, title }, position) => ({

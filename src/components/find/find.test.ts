@@ -43,7 +43,10 @@ test.for([
 })
 
 test('a refused collection is no success', async () => {
-  openApp(article, { stored: mother, replies: { '/v2/Finding/collection': { code: 403 } } })
+  openApp(article, {
+    stored: mother,
+    replies: { '/v2/Finding/collection': { code: 403, msg: '请先登录' } },
+  })
   await tap('收藏')
   await read('收藏失败')
   await expect.element(page.getByRole('button', { name: '收藏', pressed: false })).toBeVisible()

@@ -1,5 +1,5 @@
 import { getUid } from '@/api/auth'
-import { restSubmit } from '@/api/rest'
+import { restSubmit, unlessRefused, type RestReply } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import type { Fields } from '@/host/network'
 import type { Value } from '@/utils/values'
@@ -18,15 +18,16 @@ export const submit = (path: string, fields: Fields) => restSubmit(path, fields,
 /** These two say how it went, and answer whether it is done. */
 export function sendLike(id: Value, type: Value, isOn: boolean) {
   const path = isOn ? '/v2/Finding/fingTop' : '/v2/Finding/delFingTop'
-  return turn('点赞', isOn, path, { type, id })
+  return tellTurn('点赞', isOn, submit(path, { uid: getUid(), type, id }))
 }
 
 export function sendCollect(id: Value, status: number, isOn: boolean) {
-  return turn('收藏', isOn, '/v2/Finding/collection', { type: isOn ? 1 : 2, id, status })
+  const fields = { uid: getUid(), type: isOn ? 1 : 2, id, status }
+  return tellTurn('收藏', isOn, unlessRefused(submit('/v2/Finding/collection', fields)))
 }
 
-async function turn(deed: string, isOn: boolean, path: string, fields: Fields) {
-  const { ok, lost } = await submit(path, { uid: getUid(), ...fields })
+async function tellTurn(deed: string, isOn: boolean, call: Promise<RestReply>) {
+  const { ok, lost } = await call
   if (!lost) showToast(`${isOn ? '' : '取消'}${deed}${ok ? '成功' : '失败'}`)
   return ok
 }

@@ -1,12 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { getUid } from '@/api/auth'
-import { jsonField, rest } from '@/api/rest'
+import { tellRefusal } from '@/api/reply'
+import { jsonField, rest, restCreate } from '@/api/rest'
+import { countRows } from '@/api/sendOnce'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { showToast } from '@/host/feedback'
 import type { Fields } from '@/host/network'
-import { same, type Value } from '@/utils/values'
-import { submit } from './postCalls'
+import { records, same, type Value } from '@/utils/values'
 import type { FindAnswer, FindComment, FindReply } from './records'
 
 const comment = { path: '/v2/Comment/addComment', empty: '评论不能为空哦' }
@@ -23,10 +24,8 @@ type Mode = keyof typeof modes
 
 /** The three levels of comments under a find post, with the reply sheet and the comment bar. */
 export function usePostComments(id: string, mediaId: () => Value | undefined) {
-  const [commentList, getCommentList, status] = useAnswer(
-    () => rest<FindComment[]>('/v2/Comment/commentList', { id, type: 2 }),
-    { empty: [] },
-  )
+  const ask = () => rest<FindComment[]>('/v2/Comment/commentList', { id, type: 2 })
+  const [commentList, getCommentList, status] = useAnswer(ask, { empty: [] })
   const replyStyle = ref(false)
   const publishStyle = ref(false)
   const mode = ref<Mode>('comment')
@@ -78,13 +77,21 @@ export function usePostComments(id: string, mediaId: () => Value | undefined) {
 
   const { run: publish } = useAction(async () => {
     const sent = mode.value
-    const { path, empty, done } = modes[sent]
-    if (!texts[sent]) return showToast(empty)
-    const { ok, lost, msg } = await submit(path, jsonField(recordOf(texts[sent])))
-    showToast(ok ? done : msg)
-    // Without an answer the comment may be there all the same.
-    if (ok || lost) getCommentList()
-    if (!ok) return
+    const [{ path, empty, done }, content] = [modes[sent], texts[sent]]
+    if (!content) return showToast(empty)
+    // The same words may have been there before.
+    if (status.outcome !== 'answered') await getCommentList()
+    const before = countWords(commentList.value, content)
+    const reply = await restCreate(
+      path,
+      jsonField(recordOf(content)),
+      { method: 'GET' },
+      async () => countWords((await ask()).data, content) > before,
+    )
+    if (!reply.ok) return tellRefusal(reply)
+    showToast(done)
+    getCommentList()
+    if (texts[sent] !== content) return
     texts[sent] = ''
     if (mode.value === sent) publishStyle.value = false
   })
@@ -109,6 +116,13 @@ export function usePostComments(id: string, mediaId: () => Value | undefined) {
     answerPerson,
     publish,
   })
+}
+
+/** How often these words stand in the threads, on whichever level. */
+function countWords(threads: FindComment[] | undefined, content: string) {
+  const replies = records(threads).flatMap(({ replyList }) => records(replyList))
+  const answers = replies.flatMap(({ replyList }) => records(replyList))
+  return countRows([...records(threads), ...replies, ...answers], { content })
 }
 
 export type PostComments = ReturnType<typeof usePostComments>

@@ -1,5 +1,6 @@
 import { getUid, openSignIn } from '@/api/auth'
-import { identity, rest, restPost, restSubmit, type RestReply } from '@/api/rest'
+import { tellRefusal, wantsSignIn } from '@/api/reply'
+import { identity, rest, restCreate, restPost, type RestReply } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import type { Fields } from '@/host/network'
 import { navigate } from '@/host/navigation'
@@ -33,13 +34,18 @@ export interface Choice {
 
 interface OrderedGoods {
   id: Value
-  image?: string | string[]
+  /** Addresses joined by ",". */
+  image?: string
   goodname?: string
 }
 
 /** An action: it creates the order and leads on to its confirmation. */
-export async function createOrder(goods: OrderedGoods, { spec, count }: Choice, signInCode = 403) {
-  const reply = await restSubmit<Value>('/v2/Orders/addShopsToOrder', {
+export async function createOrder(
+  goods: OrderedGoods,
+  { spec, count }: Choice,
+  signInCode?: number,
+) {
+  const reply = await restCreate<Value>('/v2/Orders/addShopsToOrder', {
     ...identity(),
     shop_id: goods.id,
     model_id: spec?.id ?? '',
@@ -51,5 +57,6 @@ export async function createOrder(goods: OrderedGoods, { spec, count }: Choice, 
   })
   if (reply.ok) return () => navigate('/pages/detail/orderTable', { orderId: reply.data })
   showToast(reply.msg, { duration: 2000 })
-  if (reply.code === signInCode) return openSignIn
+  if (reply.code === signInCode || wantsSignIn(reply)) return openSignIn
+  if (!reply.msg) tellRefusal(reply)
 }

@@ -1,4 +1,4 @@
-import { rest } from '@/api/rest'
+import { rest, unlessRefused } from '@/api/rest'
 import { showDialog } from '@/host/feedback'
 import { runningVersion } from '@/host/installer'
 import { currentPage, navigate } from '@/host/navigation'
@@ -15,7 +15,7 @@ interface Release {
 /** Leads to a newer release. An optional one is offered only where one was installed before. */
 export async function checkVersion() {
   const page = currentPage.value
-  const { ok, data: release } = await rest<Release | null>('/v2/System/update', {})
+  const { ok, data: release } = await unlessRefused(rest<Release | null>('/v2/System/update'))
   if (!ok || !release?.number || page !== currentPage.value) return
   const installed = storage.get('versionCode')
   if (release.number === runningVersion() || same(installed, release.id)) return

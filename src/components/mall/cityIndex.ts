@@ -2,9 +2,12 @@ import { areaList } from '@vant/area-data'
 
 const byPinyin = new Intl.Collator('zh-u-co-pinyin')
 
-/** The first character of each letter, in the order of their sounds. */
-const letters = [...'ABCDEFGHJKLMNOPQRSTWXYZ']
-const starts = [...'吖八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨它穵夕丫帀']
+/**
+ * Each letter, and a character that no city of it comes before. They are everyday ones, since browsers
+ * file the rare ones in different places.
+ */
+const letters = [...'ABCDEFGHJKLMNPQRSTWXYZ']
+const starts = [...'阿八擦搭鹅发该哈鸡喀拉妈拿趴七然三他挖西压栽']
 
 /** Characters that a city's name reads otherwise than the dictionary does first. */
 const soundsLike: Record<string, string> = { 重: '崇', 长: '常', 厦: '夏', 朝: '潮', 漯: '洛' }

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import { getUid } from '@/api/auth'
-import { identity, rest, restSubmit } from '@/api/rest'
+import { identity, rest, restSubmit, unlessRefused } from '@/api/rest'
 import { showToast } from '@/host/feedback'
 import { getPosition } from '@/host/location'
 import { same, type Value } from '@/utils/values'
@@ -27,7 +27,7 @@ export async function locateCity(shown: Ref<string>) {
   if (!position?.address) return
   const { address, longitude, latitude } = position
   shown.value = shortCity(address.city)
-  const reply = await rest(savePath, {
+  const place = {
     uid: getUid(),
     country: '中国',
     province: address.province,
@@ -35,12 +35,13 @@ export async function locateCity(shown: Ref<string>) {
     addressInfo: address.district,
     lng: longitude,
     lat: latitude,
-  })
+  }
+  const reply = await unlessRefused(rest(savePath, place))
   if (!reply.ok) showToast('保存地理位置失败')
 }
 
 /** The service refuses a city without a district and a position: these are fillers. */
 export function saveChosenCity(city: string) {
   const place = { country: '', province: '', city, addressInfo: '河南省', lat: '1', lng: '1' }
-  return restSubmit(savePath, { uid: getUid(), ...place }, {})
+  return unlessRefused(restSubmit(savePath, { uid: getUid(), ...place }, {}))
 }

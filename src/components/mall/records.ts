@@ -72,7 +72,6 @@ export interface MediaComment {
 }
 
 export interface NoteCommentRow {
-  uid?: Value
   comment_id: Value
   nickname?: string
   photo?: string

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { getToken, getUid, openSignIn } from '@/api/auth'
-import { textOf, type Reply } from '@/api/reply'
+import { tellRefusal, type Reply } from '@/api/reply'
 import { identity, restPost, restSubmit } from '@/api/rest'
 import { sendOnce } from '@/api/sendOnce'
 import { useAction } from '@/composables/useAction'
@@ -75,7 +75,7 @@ export function useVideoNote(firstId: Value) {
       note,
       () => restSubmit('/release/delmedia/', { ...identity(), id: videId }),
       ask,
-      ({ ok }) => !ok,
+      ({ data }) => !data,
     )
     if (tell(reply, '删除成功')) return back
   }
@@ -105,6 +105,7 @@ function turn(
 }
 
 function tell(reply: Reply, success: string) {
-  showToast(reply.ok ? success : textOf(reply))
+  if (reply.ok) showToast(success)
+  else tellRefusal(reply)
   return reply.ok
 }

@@ -128,7 +128,7 @@ test('a note without an answer is sent again only when its author insists', asyn
   await expect.element(page.getByPlaceholder(text)).toHaveValue('啪啪啪')
   expect(sent(release)).toHaveLength(1)
   await tap('发布笔记')
-  await tap('仍要发布')
+  await tap('仍要提交')
   await expect.poll(() => sent(release)).toHaveLength(2)
 })
 

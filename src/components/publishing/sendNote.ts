@@ -1,9 +1,9 @@
 import { bodyOfFailure } from '@/api/reply'
-import { identity, rest, restSubmit, toRestReply } from '@/api/rest'
-import { config } from '@/config'
-import { upload } from '@/host/files'
+import { identity, rest, restPost, toRestReply, unlessRefused } from '@/api/rest'
+import { sendForm } from '@/api/upload'
+import { Unsent } from '@/host/network'
 import type { CloudUploadTicket } from './records'
-import { storeFilm } from './storeFilm'
+import { failedUpload, storeFilm } from './storeFilm'
 
 export interface NoteWords {
   title: string
@@ -17,17 +17,16 @@ const path = '/release/release/'
 export function sendImageNote(pictures: string[], words: NoteWords) {
   const files = pictures.map((address, position) => ({ name: `file${position}`, address }))
   const fields = { classify: '1', ...identity(), ...words }
-  const body = upload(config.apiUrl + path, { files, fields })
-    .then(JSON.parse)
-    .catch(bodyOfFailure)
-  return body.then(toRestReply)
+  return unlessRefused(sendForm(path, { files, fields }))
 }
 
-/** The film goes to the cloud first. Answers nothing when it didn't get there. */
+/** The film goes to the cloud first. */
 export async function sendVideoNote(film: string, words: NoteWords) {
-  const ticket = await restSubmit<CloudUploadTicket | undefined>('/release/getToken', identity())
-  if (!ticket.ok) return ticket.lost ? undefined : ticket
+  const ticket = await restPost<CloudUploadTicket | undefined>('/release/getToken', identity())
   const { fileName: key = '', token = '' } = ticket.data ?? {}
-  if (!(await storeFilm(film, key, token))) return undefined
+  if (!ticket.ok || !(await storeFilm(film, key, token))) return unsent(ticket.msg || failedUpload)
   return rest(path, { classify: 2, ...identity(), key, ...words }, { method: 'POST' })
 }
+
+/** Nothing has reached the call that publishes. */
+const unsent = (text: string) => toRestReply(bodyOfFailure(new Unsent(text)))

@@ -2,16 +2,11 @@ import { config } from '@/config'
 import { uploadToCloud } from '@/host/cloudUpload'
 import { showToast } from '@/host/feedback'
 
-export const tellFailedUpload = () => showToast('上传失败，请重试')
+export const failedUpload = '上传失败，请重试'
+export const tellFailedUpload = () => showToast(failedUpload)
 
-/** Puts a local film into the operator's bucket, and says so when that fails. */
-export async function storeFilm(address: string, key: string, uptoken: string) {
-  const stored = await uploadToCloud(address, {
-    region: 'ECN',
-    domain: config.cloudBucketDomain,
-    key,
-    uptoken,
-  })
-  if (!stored) tellFailedUpload()
-  return stored
+/** Puts a local film into the operator's bucket. Answers nothing when that failed. */
+export function storeFilm(address: string, key: string, uptoken: string) {
+  const domain = config.cloudBucketDomain
+  return uploadToCloud(address, { region: 'ECN', domain, key, uptoken })
 }

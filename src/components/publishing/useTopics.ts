@@ -18,7 +18,7 @@ export function useTopics() {
   let creatH = false
   let lastAsked = 0
 
-  useTypedSearch(titleMy, () => TopicSearch(titleMy.value))
+  const search = useTypedSearch(titleMy, () => TopicSearch(titleMy.value))
 
   async function TopicSearch(label: string) {
     if (!label) isChecked = false
@@ -40,9 +40,17 @@ export function useTopics() {
     doctorS.value = true
   }
 
-  function createIfNew() {
-    if (creatH) rest('/label/addlabel', { ...identity(), label: titleMy.value })
+  /** For a title that is back after a reload: the text shows, as it was left. */
+  function recall() {
+    if (!titleMy.value) return
+    search()
+    doctorS.value = true
   }
 
-  return reactive({ titleMy, topicItem, doctorS, isMessage, Chtopic, createIfNew })
+  function createIfNew() {
+    if (creatH) rest('/label/addlabel', { ...identity(), label: titleMy.value })
+    creatH = false
+  }
+
+  return reactive({ titleMy, topicItem, doctorS, isMessage, Chtopic, recall, createIfNew })
 }

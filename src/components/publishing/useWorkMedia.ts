@@ -57,6 +57,7 @@ export function useWorkMedia() {
     if (slot !== 'cover') media.shown = slot
     const stored = await waitFor(store(local), slot === 'audio' ? '上传中' : undefined)
     if (stored) return void Object.assign(picked, stored)
+    tellFailedUpload()
     if (media[slot] !== picked) return
     media[slot] = former?.url ? former : undefined
     if (media.shown === slot) media.shown = shown
@@ -83,16 +84,12 @@ export function useWorkMedia() {
   return { media, changeCamara, changeVideo, changeAudio, changeFaceImg, clear, content }
 }
 
-async function storeAtService(local: string) {
-  const stored = await uploadFile(local, { name: 'file[]' })
-  if (!stored) tellFailedUpload()
-  return stored
-}
+const storeAtService = (local: string) => uploadFile(local, { name: 'file[]' })
 
 async function storeVideo(local: string) {
   const path = `${config.apiUrl}/v2/System/getUploadTokenForQiNiu`
   const answer = await sendForText(path, { method: 'POST' }).catch(() => '')
-  if (!answer) return void tellFailedUpload()
+  if (!answer) return undefined
   const key = Math.random().toString(36).slice(2, 17)
   // The token is the whole answer, with or without the quotes of a JSON text.
   const stored = await storeFilm(local, key, answer.trim().replace(/^"|"$/g, ''))

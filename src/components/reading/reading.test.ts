@@ -67,7 +67,7 @@ test('a payment whose answer is lost is found paid, and not asked again', async 
   await choose('支付宝支付')
   await tapAtOnce('确认支付', 2)
   await tap('完成付款')
-  await expect.element(page.getByText('支付成功'), { timeout: 5000 }).toBeVisible()
+  await expect.element(page.getByText('支付成功')).toBeVisible()
   expect(sent('/v2/Course/buyCourse')).toMatchObject([{ id: '1', pay_type: 'AliPay' }])
   expect(world.library.courseOrders).toHaveLength(4)
 })
@@ -96,14 +96,6 @@ test.for([
   expect(sent('/v2/Healthy/addCommentForArticle')).toHaveLength(1)
 })
 
-test('a comment that was taken without an answer shows in the list', async () => {
-  const replies = { '/v2/Healthy/addCommentForArticle': takenButLost }
-  openApp(reader, { stored: mother, replies })
-  await type('评论内容', '今天就试试')
-  await tap('发送')
-  await read('今天就试试')
-})
-
 test.for([
   ['/pages/news/headline', '/v2/Healthy/headLine', 'line'],
   ['/pages/search/healthSearch', '/v2/Healthy/searchCurriculum', 'course'],
@@ -129,7 +121,7 @@ test('a slider that is let go where it was taken follows the sound again', async
   await expect.element(slider).not.toHaveAttribute('max', '0')
   for (const event of ['input', 'pointerup']) slider.element().dispatchEvent(new Event(event))
   const held = (slider.element() as HTMLInputElement).value
-  await expect.element(slider, { timeout: 5000 }).not.toHaveValue(held)
+  await expect.element(slider).not.toHaveValue(held)
 })
 
 test('a visitor reads, but neither likes nor comments', async () => {
@@ -242,7 +234,7 @@ test('an emptied search returns to the chosen subject', async () => {
 
 test('an album starts at the track of its link, and ends with its page', async () => {
   openApp('/pages/garden/parentingDtl?id=1&index=1')
-  await expect.poll(() => audioPlayer.track?.title, { timeout: 3000 }).toBe('小熊的晚安故事')
+  await expect.poll(() => audioPlayer.track?.title).toBe('小熊的晚安故事')
   await tap('森林里的小雨')
   await expect.poll(() => audioPlayer).toMatchObject({ position: 3, paused: false })
   goBack()

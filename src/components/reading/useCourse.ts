@@ -10,10 +10,8 @@ const mustBeBought = (course?: CourseRecord) => same(course?.type, 2) && !same(c
 
 /** A course with its rule of access: of one that isn't bought, each start shows a minute. */
 export function useCourse(id: string, pauseFilm: () => void) {
-  const [detail, getMycourseList, status] = useAnswer(
-    () => rest<CourseDetail>('/v2/Healthy/curriculumDetail', { ...identity(), id }),
-    { onData: applyAccess },
-  )
+  const ask = () => rest<CourseDetail>('/v2/Healthy/curriculumDetail', { ...identity(), id })
+  const [detail, getMycourseList, status] = useAnswer(ask, { onData: applyAccess })
   const course = computed(() => detail.value?.courseData)
   const isLocked = computed(() => mustBeBought(course.value))
   const mayComment = computed(() => same(course.value?.type, 1) || same(course.value?.is_buy, 1))
@@ -34,5 +32,5 @@ export function useCourse(id: string, pauseFilm: () => void) {
     return reply?.ok && reply.data?.courseData ? !mustBeBought(reply.data.courseData) : undefined
   }
 
-  return { detail, course, status, isLocked, mayComment, getMycourseList, applyAccess, isHeld }
+  return { ask, detail, course, status, isLocked, mayComment, getMycourseList, applyAccess, isHeld }
 }

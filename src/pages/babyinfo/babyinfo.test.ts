@@ -187,6 +187,16 @@ test('a baby that could not be deleted comes back, to try again', async () => {
   await expect.element(cards).toBeVisible()
 })
 
+test('a deletion of which nothing is heard is not called failed', async () => {
+  const replies: Record<string, unknown> = {}
+  openApp(list, { stored: expecting, replies })
+  await remove()
+  for (const path of ['delBaby', 'babyList']) replies[`${records}/${path}`] = null
+  await tap('确定')
+  await read('网络不太顺畅')
+  await expect.element(cards).toBeVisible()
+})
+
 test('a form waits for its record and can ask again; the back key leads to the list', async () => {
   const replies: Record<string, unknown> = { [`${records}/babyDetatil`]: null }
   const { history } = openApp(list, { stored: mother, replies })

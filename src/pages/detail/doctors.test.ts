@@ -26,7 +26,7 @@ test('a department leads to its doctors, and a doctor to their own profile', asy
   await open('程砚舟')
   await read('发热、咳嗽、反复呼吸道感染')
   expect(sent('/healthy/doctor')).toEqual([{ ...mother, id: '21' }])
-  expect(sent(profilePath)).toEqual([{ ...mother, doctor_id: '2' }])
+  expect(sent(profilePath)).toEqual([mother])
 })
 
 test('refused departments ask for another try', async () => {

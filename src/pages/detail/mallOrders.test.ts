@@ -41,7 +41,7 @@ test('a payment whose answer is lost is found in the order list', async () => {
   openApp(confirmation, { stored: mother, replies: { '/notify': takenButLost } })
   await startPaying()
   await tap('完成付款')
-  await expect.element(page.getByText('支付成功'), { timeout: 6000 }).toBeVisible()
+  await expect.element(page.getByText('支付成功')).toBeVisible()
   await isOn(orders)
 })
 

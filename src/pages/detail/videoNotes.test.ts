@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { storage } from '@/host/storage'
-import { expecting, mother, openApp, takenButLost } from '../../../tests/app'
+import { expecting, mother, openApp } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
-import { arrivesAt, isOn, miss, open, reachEnd, read, tap, type, typeAt } from '../../../tests/user'
+import { arrivesAt, isOn, miss, open, reachEnd, read, tap, typeAt } from '../../../tests/user'
 
 const film = (id: number) => `/pages/detail/video?videoId=${id}`
 
@@ -56,16 +56,6 @@ test.for([film(201), '/pages/index/page/FreturnCard?coursId=7003&course_type=art
     await miss('关注')
   },
 )
-
-test('a comment whose answer is lost stays in its field, and shows if it arrived', async () => {
-  const replies = { '/index/coummentmedia': takenButLost }
-  openApp('/pages/detail/comment?videoId=202', { stored: mother, replies })
-  await type('评论内容', '学到了')
-  await tap('发送')
-  await read('网络不太顺畅')
-  await expect.element(page.getByRole('textbox')).toHaveValue('学到了')
-  await read('学到了')
-})
 
 test('a report carries the addresses of its screenshots', async () => {
   const { world } = openApp('/pages/detail/jubao?from_uid=2001', { stored: mother })

@@ -7,7 +7,7 @@ import { storage } from '@/host/storage'
 import { home, mother, openApp } from '../../../tests/app'
 import { pickFiles } from '../../../tests/files'
 import { fakeSockets } from '../../../tests/socket'
-import { goBack, isOn, isReady, miss, read, tap, type } from '../../../tests/user'
+import { goBack, isOn, isReady, miss, read, tap, tapAtOnce, type } from '../../../tests/user'
 
 const route = '/pages/information/chat'
 const log = page.getByRole('log')
@@ -68,6 +68,15 @@ test('a parent joins, writes, sends a picture, and finds it all at the next visi
   navigate(route)
   await expect.poll(() => sockets).toHaveLength(2)
   await expect.element(log.last()).toHaveTextContent('吃了 50% #1')
+})
+
+test('who is signed out reads no talk and joins none', async () => {
+  const sockets = fakeSockets()
+  openApp(route, { stored: { record: [entry('宝宝发烧了')], threeUserId: 'chat-1001' } })
+  await read('去登录')
+  await miss('宝宝发烧了')
+  await expect.element(field).not.toBeInTheDocument()
+  expect(sockets).toEqual([])
 })
 
 test.for([
@@ -163,7 +172,7 @@ test('the panels change and close, and the text survives them', async () => {
   await type('说点什么吧', '好')
   await tap('表情')
   expect(page.getByRole('group').getByRole('button').elements()).toHaveLength(77)
-  await tap('😋')
+  await tapAtOnce('😋', 2)
   await tap('更多功能')
   await miss('😋')
   await tap('拍摄')
@@ -174,7 +183,7 @@ test('the panels change and close, and the text survives them', async () => {
   await tap('表情')
   goBack()
   await miss('😋')
-  await expect.element(field).toHaveValue('好😋')
+  await expect.element(field).toHaveValue('好😋😋')
 })
 
 test('an emoji does not make the text longer than 200', async () => {

@@ -1,9 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { config } from '@/config'
 import { feedback } from '@/host/feedback'
 import { currentPage, navigate, stack } from '@/host/navigation'
+import { operator } from '@/operator'
 import { expecting, home, mother, openApp } from '../../../tests/app'
-import { goBack, isOn, isReady, tap } from '../../../tests/user'
+import { goBack, isOn, isReady, read, tap } from '../../../tests/user'
 
 const [below, above] = ['/pages/detail/Appointment', '/pages/detail/AdvanceSale']
 const routes = () => stack.map(({ route }) => route)
@@ -69,11 +71,32 @@ test.for([
   ['/pages/information/doctorMessage', mother, /\/record\?number=\d+$/],
   ['/pages/information/information', {}, /accessId=pomelune&fromUrl=localhost&urlTitle=111$/],
   ['/pages/index/page/doctorTalk?doctor_id=1', mother, /\/room\?number=\d+$/],
-  ['/pages/index/page/doctorTalk?doctor_id=', expecting, /\/unserved$/],
-  ['/pages/index/page/doctorTalk?doctor_id=', {}, /\/visitor$/],
 ] as const)('%s shows its web page', async ([target, stored, address]) => {
   openApp(target, { stored })
   await expect.poll(() => frame()?.src).toMatch(address)
+})
+
+test.for([
+  [expecting, '请先购买私人医生服务'],
+  [{}, '去登录'],
+] as const)('without a private doctor %o reads %s', async ([stored, words]) => {
+  openApp('/pages/index/page/doctorTalk?doctor_id=', { stored })
+  await read(words)
+})
+
+test('without a web chat the customer service is called', async () => {
+  const { supportUrl } = config
+  onTestFinished(() => void (config.supportUrl = supportUrl))
+  config.supportUrl = ''
+  openApp('/pages/information/information')
+  await read(operator.phone)
+  expect(frame()).toBeNull()
+})
+
+test('a refusal that brings a page shows it', async () => {
+  const reply = { code: 203, data: '/local/unserved' }
+  openApp('/pages/index/page/doctorTalk', { replies: { '/healthy/interrogation': reply } })
+  await expect.poll(() => frame()?.src).toMatch(/unserved$/)
 })
 
 test('the own doctor is asked for again after a loss, and at every show', async () => {

@@ -6,7 +6,8 @@ import { open, pick, read, tapAtOnce } from '../../../tests/user'
 
 const tools = '/pages/mines/InoculationTool'
 const form = '/pages/mines/addBabyDetail'
-const birthday = new Date(2024, 2, 5, 12).getTime() / 1000
+/** The day's first moment in China, where elsewhere it is still the day before. */
+const birthday = Date.parse('2024-03-05T00:00+08:00') / 1000
 
 async function openForm(baby: object) {
   const { sent } = openApp('/pages/mines/aboutUs', {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
-import { expecting, mother, openApp } from '../../../tests/app'
+import { expecting, mother, openApp, takenButLost } from '../../../tests/app'
 import { goBack, isOn, open, read, tap, type } from '../../../tests/user'
 
 const row = (name: string) => page.getByRole('listitem').filter({ hasText: name })
@@ -14,6 +14,17 @@ test.for([
   await expect.element(row(name)).toHaveTextContent(kind)
   await row(name).getByRole('button', { name: '继续咨询' }).click()
   await isOn(route)
+})
+
+test('a consultation whose address was lost goes on, and no second one begins', async () => {
+  const replies = { '/v2/Doctor/advisoryDoctor': takenButLost }
+  const { world } = openApp('/pages/detail/sirenyisheng', { stored: mother, replies })
+  const before = world.care.consultations.length
+  await open('苏禾')
+  await isOn('/pages/information/onmore')
+  expect(world.care.consultations).toHaveLength(before + 1)
+  const frame = page.getByTitle('我的私人医生')
+  await expect.element(frame).toHaveAttribute('src', expect.stringMatching(/room\?number=/))
 })
 
 test('an empty answer puts its note under the rows of before', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { feedback } from '@/host/feedback'
-import { lateReply, mother, openApp } from '../../../tests/app'
+import { lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { pickFiles, pictureFile } from '../../../tests/files'
 import { miss, open, pick, read, tap, type, typeAt } from '../../../tests/user'
 
@@ -29,6 +29,22 @@ test('a feedback takes its picture along, and the next one starts empty', async 
     { ...mother, text: '字太小了', image: 'one' },
     { ...mother, text: '', image: '' },
   ])
+})
+
+test('after a lost answer the same feedback is sent again only on purpose', async () => {
+  const replies = { [feedbackPath]: takenButLost }
+  const { world } = openApp('/pages/mines/Suggestions', { stored: mother, replies })
+  async function send(text: string) {
+    await type('反馈的信息', text)
+    await tap('确认提交')
+  }
+  await send('字太小了')
+  await read('网络不太顺畅')
+  await send('字太小了')
+  await read('可能已经成功')
+  await tap('再等等')
+  await send('还是太小')
+  await expect.poll(() => world.feedback.map(({ text }) => text)).toEqual(['字太小了', '还是太小'])
 })
 
 test('a feedback waits for its picture', async () => {

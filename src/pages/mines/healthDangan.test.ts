@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { overlays } from '@/host/overlays'
 import { inYears } from '@/utils/dates'
 import { createServices } from '../../../services/index.ts'
-import { lateReply, mother, openApp } from '../../../tests/app'
+import { journey, lateReply, mother, openApp } from '../../../tests/app'
 import { miss, open, pick, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/mines/healthDangan'
@@ -18,57 +18,61 @@ const fileWith = (babyInfo: object, fileInformation = {}) => ({
   [load]: { code: 200, data: { babyInfo: { id: 7, ...babyInfo }, fileInformation } },
 })
 
-test('what is ticked, picked and saved is there the next time, and in the exported picture', async () => {
-  const services = createServices()
-  const { sent } = openApp('/pages/index/page/mine', { stored: mother, services })
-  await open('健康档案')
-  await holds('体温', '36.6℃')
-  await tap('食物过敏史')
-  await page.getByText('鸡蛋').click()
-  await open('喂养方式')
-  await pick('配方奶喂养')
-  await open('性别')
-  await pick('男')
-  await type('姓名', '<柚&子>')
-  await type('体重(kg)', '9.1')
-  await open('宝宝月龄')
-  const year = inYears(-2).getFullYear()
-  await pick(`${year}年`, '3月', '5日')
-  await tap('保存')
-  await read('保存成功')
-  expect(sent(saveOption)).toEqual([
-    { ...mother, id: '1', type: '1', value: '1202' },
-    { ...mother, id: '1', type: '3', value: '202' },
-  ])
-  expect(sent(saveBasics)).toEqual([
-    {
-      ...mother,
-      id: '1',
-      birth_date: `${year}-03-05`,
-      sex: '1',
-      weight: '9.1',
-      height: '70.5',
-      baby_name: '<柚&子>',
-      body_temperature: '36.6℃',
-    },
-  ])
+test(
+  'what is ticked, picked and saved is there the next time, and in the exported picture',
+  journey,
+  async () => {
+    const services = createServices()
+    const { sent } = openApp('/pages/index/page/mine', { stored: mother, services })
+    await open('健康档案')
+    await holds('体温', '36.6℃')
+    await tap('食物过敏史')
+    await page.getByText('鸡蛋').click()
+    await open('喂养方式')
+    await pick('配方奶喂养')
+    await open('性别')
+    await pick('男')
+    await type('姓名', '<柚&子>')
+    await type('体重(kg)', '9.1')
+    await open('宝宝月龄')
+    const year = inYears(-2).getFullYear()
+    await pick(`${year}年`, '3月', '5日')
+    await tap('保存')
+    await read('保存成功')
+    expect(sent(saveOption)).toEqual([
+      { ...mother, id: '1', type: '1', value: '1202' },
+      { ...mother, id: '1', type: '3', value: '202' },
+    ])
+    expect(sent(saveBasics)).toEqual([
+      {
+        ...mother,
+        id: '1',
+        birth_date: `${year}-03-05`,
+        sex: '1',
+        weight: '9.1',
+        height: '70.5',
+        baby_name: '<柚&子>',
+        body_temperature: '36.6℃',
+      },
+    ])
 
-  openApp(route, { stored: mother, services })
-  await holds('体重(kg)', '9.1')
-  await read('配方奶喂养')
-  await tap('食物过敏史')
-  await expect.element(box('鸡蛋')).toBeChecked()
+    openApp(route, { stored: mother, services })
+    await holds('体重(kg)', '9.1')
+    await read('配方奶喂养')
+    await tap('食物过敏史')
+    await expect.element(box('鸡蛋')).toBeChecked()
 
-  const files = vi.spyOn(URL, 'createObjectURL')
-  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
-  await tap('下载')
-  await read('下载成功')
-  const [drawn, saved] = files.mock.calls.slice(-2).map(([file]) => file as Blob)
-  expect(saved!.type).toBe('image/png')
-  const drawing = await drawn!.text()
-  const words = new DOMParser().parseFromString(drawing, 'image/svg+xml').firstChild!.textContent
-  expect(words).toMatch(/姓名<柚&子>性别男.*9\.1kg.*喂养方式配方奶喂养出生.*食物过敏史鸡蛋/)
-})
+    const files = vi.spyOn(URL, 'createObjectURL')
+    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
+    await tap('下载')
+    await read('下载成功')
+    const [drawn, saved] = files.mock.calls.slice(-2).map(([file]) => file as Blob)
+    expect(saved!.type).toBe('image/png')
+    const drawing = await drawn!.text()
+    const words = new DOMParser().parseFromString(drawing, 'image/svg+xml').firstChild!.textContent
+    expect(words).toMatch(/姓名<柚&子>性别男.*9\.1kg.*喂养方式配方奶喂养出生.*食物过敏史鸡蛋/)
+  },
+)
 
 test.for([
   [null, '网络不太顺畅'],

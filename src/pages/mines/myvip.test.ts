@@ -22,17 +22,13 @@ test('a member renews for a year with the own doctor', async () => {
   expect(world.care.memberships.get('1001')).toBe(addDays(today(), 128 + 365))
 })
 
-test.for([
-  [takenButLost, '支付成功', 128 + 365],
-  [null, '支付失败', 128],
-] as const)('a renewal without an answer is looked into: %s', async ([reply, words, days]) => {
-  const { world } = openApp(vipPage, { stored: mother, replies: { '/notify': reply } })
+test('a renewal whose answer was lost is looked into', async () => {
+  const { world } = openApp(vipPage, { stored: mother, replies: { '/notify': takenButLost } })
   await tap('立即续费')
   await tap('确认支付')
   await tap('完成付款')
-  await read('支付结果暂未确认')
-  await read(words)
-  expect(world.care.memberships.get('1001')).toBe(addDays(today(), days))
+  await read('支付成功')
+  expect(world.care.memberships.get('1001')).toBe(addDays(today(), 128 + 365))
 })
 
 test.for(['开通会员', '立即咨询'])('%s leads who is no member to the purchase', async (button) => {

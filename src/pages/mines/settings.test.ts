@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage, stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { errorPage, home, lateReply, mother, openApp } from '../../../tests/app'
+import { errorPage, home, lateReply, mother, openApp, takenButLost } from '../../../tests/app'
 import { pickFiles, pictureFile } from '../../../tests/files'
 import { goBack, isOn, miss, open, read, readCode, tap, typeAt } from '../../../tests/user'
 
@@ -116,6 +116,25 @@ test.for([
   await tap('完成')
   await read(words)
   await expect.element(field).toHaveValue('柚子妈')
+})
+
+test.for([{}, { code: 1 }])('a save that is answered with %j is done', async (reply) => {
+  openApp('/pages/mines/changeName', { stored, replies: { [update]: reply } })
+  await field.fill('柚子妈')
+  await tap('完成')
+  await read('保存成功')
+})
+
+test('a number that was changed is not denied for a lost answer', async () => {
+  const replies = { '/personal/updatePhone': takenButLost }
+  const { sent } = openApp('/pages/mines/bindTelephone', { stored, replies })
+  await typeAt('11位手机号', '13700137000')
+  await tap('获取验证码')
+  await typeAt('动态验证码', await readCode())
+  await tap('提交')
+  await read('验证通过')
+  await isOn(mine)
+  expect(sent('/personal/updatePhone')).toHaveLength(1)
 })
 
 test('a new number is checked, proven by its code and saved', async () => {

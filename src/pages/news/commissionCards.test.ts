@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { stack } from '@/host/navigation'
-import { lateReply, mother, openApp, recordIn, takenButLost } from '../../../tests/app'
+import { journey, lateReply, mother, openApp, recordIn, takenButLost } from '../../../tests/app'
 import {
   choose,
   miss,
@@ -25,7 +25,7 @@ async function submitCard(field: string, text: string, answer: string) {
   await read(answer)
 }
 
-test('from the invitation: a new card, and the whole commission paid to it', async () => {
+test('from the invitation: a new card, and the whole commission paid to it', journey, async () => {
   const { sent } = openApp('/pages/news/inviteMoney', { stored: mother })
   await open('累计奖励(元)')
   await tap('添加银行卡')

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { operator } from '@/operator'
-import { expecting, home, mother, openApp } from '../../../tests/app'
+import { expecting, home, mother, openApp, takenButLost } from '../../../tests/app'
 import { createServices } from '../../../services/index.ts'
 import { goBack, isOn, open, read, tap, type } from '../../../tests/user'
 
@@ -33,25 +33,39 @@ test('who enters a code once appears in the list of its owner', async () => {
   await expect.element(newest).toHaveTextContent(/^晚晚.*139\*{6}000非会员$/)
 })
 
+test('after a lost answer a code is entered again only on purpose', async () => {
+  const replies = { '/v2/Commission/addInviteUser': takenButLost }
+  const { sent } = openApp(route, { stored: expecting, replies })
+  await enter('YZ8Q2M', '网络不太顺畅')
+  await enter('YZ8Q2M', '可能已经成功')
+  await tap('再等等')
+  expect(sent('/v2/Commission/addInviteUser')).toHaveLength(1)
+})
+
 test('asks every five seconds, also under another page, until it is left', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   onTestFinished(() => void vi.useRealTimers())
   const data = [{ nickname: '新人', invite_num: null, available_balance: 5 }]
   const replies: Record<string, unknown> = { [ranking]: { code: 200, data } }
   const { sent } = openApp(route, { stored: mother, replies })
+  /** How often five seconds make the page ask. The clock also moves with each wait of this test. */
+  function countNext() {
+    const counts = () => [summary, ranking].map((path) => sent(path).length)
+    const before = counts()
+    vi.advanceTimersByTime(5000)
+    return counts().map((count, position) => count - before[position]!)
+  }
   await read('YZ8Q2M')
   await open('邀请人数(人)')
   replies[summary] = replies[ranking] = { code: 403 }
-  vi.advanceTimersByTime(5000)
-  expect([sent(summary).length, sent(ranking).length]).toEqual([2, 2])
+  expect(countNext()).toEqual([1, 1])
 
   goBack()
   await expect.element(page.getByRole('row', { name: '1 新人 0 5' })).toBeVisible()
   await read('YZ8Q2M')
   goBack()
   await isOn(home)
-  vi.advanceTimersByTime(5000)
-  expect(sent(summary)).toHaveLength(2)
+  expect(countNext()).toEqual([0, 0])
 })
 
 test('the code is copied and shared', async () => {

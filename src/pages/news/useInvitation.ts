@@ -1,6 +1,6 @@
 import { computed, onMounted } from 'vue'
 import { tellRefusal } from '@/api/reply'
-import { identity, restPost, restSubmit } from '@/api/rest'
+import { identity, restCreate, restPost } from '@/api/rest'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { showToast } from '@/host/feedback'
@@ -45,7 +45,7 @@ export function useInvitation() {
   /** Names the one who invited the user, by their code. */
   const { run: getRandom } = useAction(async (code: string) => {
     if (code === randomCode.value) return showToast('不能邀请自己', { duration })
-    const reply = await restSubmit('/v2/Commission/addInviteUser', { ...identity(), code })
+    const reply = await restCreate('/v2/Commission/addInviteUser', { ...identity(), code })
     const refusal = refusals[reply.code]
     if (refusal) return showToast(refusal, { duration })
     if (!reply.ok) return tellRefusal(reply)

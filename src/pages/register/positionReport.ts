@@ -1,23 +1,14 @@
 import { getUid } from '@/api/auth'
 import { rest } from '@/api/rest'
 import { systemInfo } from '@/host/device'
-import { showToast } from '@/host/feedback'
 import { getPosition } from '@/host/location'
 import { storage } from '@/host/storage'
 
 /** Tells the service, after a save, the phone's brand and place. */
 export async function getAddress() {
-  rememberBrand()
+  storage.set('systemInfo', systemInfo().brand)
   // A word about a declined position would read as if the save had failed.
   await getPosition().then(report, () => {})
-}
-
-function rememberBrand() {
-  try {
-    storage.set('systemInfo', systemInfo().brand)
-  } catch {
-    showToast('获取手机型号失败')
-  }
 }
 
 function report({ latitude, longitude, address }: Awaited<ReturnType<typeof getPosition>>) {

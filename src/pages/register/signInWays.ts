@@ -1,8 +1,8 @@
 import { signIn, type Identity } from '@/api/identity'
 import { tellingLoss, tellRefusal } from '@/api/reply'
 import { rest, restSubmit } from '@/api/rest'
-import { showToast } from '@/host/feedback'
-import { storage } from '@/host/storage'
+import { spendCode } from '@/api/smsCode'
+import { storage, tabStorage } from '@/host/storage'
 import { authorizeWechat } from '@/host/wechat'
 import { afterSignIn, type Road } from './afterSignIn'
 
@@ -12,12 +12,9 @@ export async function signInByCode(
   { phone, code }: { phone: string; code: string },
   road?: Road,
 ) {
-  const reply = await restSubmit<Identity>(path, {
-    telephone: phone,
-    verification: code,
-    cid: storage.get('cid'),
-  })
-  if (!reply.ok) return showToast(reply.msg)
+  const fields = { telephone: phone, verification: code, cid: storage.get('cid') }
+  const reply = await spendCode(code, restSubmit<Identity>(path, fields))
+  if (!reply.ok) return tellRefusal(reply)
   signIn(reply.data)
   return afterSignIn(reply.data, road)
 }
@@ -30,4 +27,10 @@ export async function askWechat<Data>(path: string, cid: string) {
   const reply = await tellingLoss(rest<Data>(path, { openid, access_token, cid }))
   if (reply.ok) return reply.data
   tellRefusal(reply)
+}
+
+/** The WeChat account that still needs a phone. A link can name any: only this one may be bound. */
+export const broughtAccount = {
+  keep: (unionid: string) => tabStorage.set('unionid', unionid),
+  is: (unionid: string) => tabStorage.get('unionid') === unionid,
 }

@@ -183,7 +183,9 @@ test('the map marks the phone, or says that it cannot', async () => {
 })
 
 test('a sign-up is checked in order, and only an accepted one empties the form', async () => {
-  const { sent } = openApp('/pages/index/page/recruitStu?storeId=1', { stored: mother })
+  const path = '/v2/Recommend/addStoreStudent'
+  const replies: Record<string, unknown> = {}
+  const { sent } = openApp('/pages/index/page/recruitStu?storeId=1', { stored: mother, replies })
   const [name, sex, parent, phone] = [0, 1, 2, 3].map((n) => page.getByPlaceholder('请输入').nth(n))
   const steps = [
     ['请输入孩子姓名', name!, '豆豆'],
@@ -199,16 +201,15 @@ test('a sign-up is checked in order, and only an accepted one empties the form',
   }
   await tap('立即报名')
   await expect.poll(() => feedback.toast).toMatchObject({ text: '报名成功', icon: 'success' })
-  expect(sent('/v2/Recommend/addStoreStudent')).toEqual([
+  expect(sent(path)).toEqual([
     { child_name: '豆豆', sex: '男', name: '豆妈', phone: '13700137000', store_id: '1' },
   ])
   await expect.element(name!).toHaveValue('')
 
+  replies[path] = { code: 203, msg: '名额已满' }
   for (const [, field, text] of steps) await field.fill(text)
   await tap('立即报名')
-  await expect
-    .poll(() => feedback.toast)
-    .toMatchObject({ text: '您已报名，请等待老师联系', icon: 'none' })
+  await expect.poll(() => feedback.toast).toMatchObject({ text: '名额已满', icon: 'none' })
   await expect.element(name!).toHaveValue('豆豆')
   await tap('首页')
   await isOn(home)

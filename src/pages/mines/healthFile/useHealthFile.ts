@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowReactive } from 'vue'
-import { identity, restPost, restSubmit } from '@/api/rest'
+import { tellRefusal } from '@/api/reply'
+import { identity, restPost, restSubmit, unlessRefused } from '@/api/rest'
 import { useAnswer } from '@/composables/useAnswer'
 import { showToast } from '@/host/feedback'
 import { onLoad } from '@/host/hooks'
@@ -70,12 +71,13 @@ export function useHealthFile() {
 
   async function saveOption(change: Change) {
     changes.push(change)
-    const reply = await restSubmit('/v2/Baby/saveBabyFileInformation', {
+    const fields = {
       ...identity(),
       id: baby.value?.id,
       type: change.type,
       value: change.option.value,
-    })
+    }
+    const reply = await unlessRefused(restSubmit('/v2/Baby/saveBabyFileInformation', fields))
     if (reply.ok) return
     changes.splice(changes.indexOf(change), 1)
     if (!reply.lost) showToast(reply.msg || '保存失败')
@@ -93,7 +95,8 @@ export function useHealthFile() {
       baby_name,
       body_temperature,
     })
-    showToast(reply.msg)
+    if (reply.ok) showToast(reply.msg || '保存成功')
+    else tellRefusal(reply)
   }
 
   return { baby, status, basics, pickedBirthDate, optionsOf, pickedIn, pick, flip, baocun }

@@ -1,8 +1,9 @@
 import { ref, watch } from 'vue'
 import { userChanges } from '@/api/identity'
-import { identity, restPost, toRestReply } from '@/api/rest'
-import { config } from '@/config'
-import { upload } from '@/host/files'
+import { tellingLoss } from '@/api/reply'
+import { identity, restPost, unlessRefused } from '@/api/rest'
+import { hasRow, sendOnce } from '@/api/sendOnce'
+import { sendForm } from '@/api/upload'
 import type { Query } from '@/host/page'
 import { storage } from '@/host/storage'
 import type { VisitRecord } from './VisitRow.vue'
@@ -50,7 +51,7 @@ export function forgetPending() {
 }
 
 /** The record as the list has it once it is saved. */
-export function pendingRow(texts: Texts) {
+function pendingRow(texts: Texts) {
   const first = storage.get<Partial<FirstData>>('firstData')
   return {
     consultation_day: first.dataTime,
@@ -62,7 +63,19 @@ export function pendingRow(texts: Texts) {
   }
 }
 
-export async function sendPending(texts: Texts) {
+/** There is one at a time. The page that saves it gives way to the editors, so it can't stand for it. */
+const pending = {}
+
+export function savePending(texts: Texts) {
+  return sendOnce(
+    pending,
+    () => tellingLoss(sendPending(texts)),
+    askVisits,
+    ({ data }) => hasRow(data?.healthRecords, pendingRow(texts)),
+  )
+}
+
+function sendPending(texts: Texts) {
   const files = imageList.value.map((address, position) => ({ name: `file${position}`, address }))
   const fields = {
     ...identity(),
@@ -71,8 +84,7 @@ export async function sendPending(texts: Texts) {
     doctor_advice: texts.suggest,
     drug_use: texts.drag,
   }
-  const answer = upload(`${config.apiUrl}/personal/addHealth`, { files, fields })
-  return toRestReply(await answer.then(parse, () => undefined))
+  return unlessRefused(sendForm('/personal/addHealth', { files, fields }))
 }
 
 function parse(text: string): unknown {

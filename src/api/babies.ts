@@ -1,7 +1,8 @@
-import { getUid } from '@/api/auth'
-import { rest, restBare } from '@/api/rest'
-import { redirect } from '@/host/navigation'
 import type { Value } from '@/utils/values'
+import { getUid } from './auth'
+import type { Reply } from './reply'
+import { rest, restBare } from './rest'
+import { hasRow, sendOnce } from './sendOnce'
 
 /** A baby, born or expected, as the service keeps it. */
 export interface BabyRecord {
@@ -23,9 +24,16 @@ export interface BabyRecord {
   onlychild: Value
 }
 
-export const getRecord = (id: string) => rest<BabyRecord>('/index.php/v2/Baby/babyDetatil', { id })
+export const askBaby = (id: string) => rest<BabyRecord>('/index.php/v2/Baby/babyDetatil', { id })
 
 export const askBabies = () =>
   restBare<BabyRecord[]>('/index.php/v2/Baby/babyList', { uid: getUid() })
 
-export const openList = () => redirect('/pages/babyinfo/myBaby')
+/** Records a birth or a pregnancy. `baby` tells it from the others, should the answer be lost. */
+export function addBabyOnce<Answer extends Reply>(
+  page: object,
+  baby: Partial<BabyRecord>,
+  send: () => Promise<Answer>,
+) {
+  return sendOnce(page, send, askBabies, ({ data }) => hasRow(data, baby))
+}

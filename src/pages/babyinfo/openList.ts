@@ -1,0 +1,3 @@
+import { redirect } from '@/host/navigation'
+
+export const openList = () => redirect('/pages/babyinfo/myBaby')
