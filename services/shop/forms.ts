@@ -59,10 +59,7 @@ export const forms: ShopTable = {
       return value ? `${data.title}：${answerText(type, value)}` : []
     })
     const pictures = values.filter((value = '') => shop.files.has(value)) as string[]
-    const sameAs = (one: FormEntry) =>
-      one.uid === uid && `${[one.answers, one.pictures]}` === `${[answers, pictures]}`
-    // The same entry once more comes from somebody whose first answer was lost.
-    if (!shop.formEntries.some(sameAs)) shop.formEntries.unshift({ uid, answers, pictures })
+    shop.formEntries.unshift({ uid, answers, pictures })
     return done('提交成功')
   }),
 }

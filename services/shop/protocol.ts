@@ -36,6 +36,10 @@ export function pageOf<Row>(rows: Row[], page = '', size = '') {
   return rows.slice(start, start + rowsPerPage)
 }
 
+/** A count as it is shown: a shop writes a large one in words. */
+export const countText = (count: number) =>
+  count < 10_000 ? count : `${Math.floor(count / 1000) / 10}万`
+
 /** 0 for a text that is none. */
 export const wholeNumber = (text = '') => (/^\d{1,9}$/.test(text) ? Number(text) : 0)
 

@@ -27,15 +27,13 @@ export const votes: ShopTable = {
     return success(pageOf(world.shop.votes, fields.page).map((vote) => voteRow(vote, member)))
   },
 
-  /** The first choice holds. */
   applet_vote_submit: membersOnly(({ id, option }, member, { shop }) => {
     const vote = shop.votes.find((vote) => String(vote.id) === id)
     const chosen = vote?.options.find(({ id }) => String(id) === option)
     if (!vote || !chosen) return refusal('投票或选项不存在')
-    if (!vote.ballots.has(member.account.uid)) {
-      vote.ballots.set(member.account.uid, chosen.id)
-      chosen.votes++
-    }
+    if (vote.ballots.has(member.account.uid)) return refusal('您已经投过票了')
+    vote.ballots.set(member.account.uid, chosen.id)
+    chosen.votes++
     return success(voteRow(vote, member))
   }),
 }

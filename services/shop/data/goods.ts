@@ -42,7 +42,7 @@ export const ownShop: Merchant = { id: 0, name: 'Pomelune自营', visits: 52_840
 
 export const merchants: Merchant[] = [
   ownShop,
-  { id: 301, name: '小木马玩具绘本馆', visits: 8312, department: 5 },
+  { id: 301, name: '小木马玩具绘本馆', visits: 18_312, department: 5 },
   { id: 302, name: '棉朵朵婴童服饰', visits: 5170, department: 6 },
 ]
 

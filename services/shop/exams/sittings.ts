@@ -43,7 +43,8 @@ export const examSittings: ShopTable = {
   applet_exam_save_answer: withAnswers(() => success()),
 
   applet_exam_finish_test: withAnswers((attempt) => {
-    attempt.finishedAt ??= Date.now()
+    if (attempt.finishedAt) return refusal('该评测已经交卷了')
+    attempt.finishedAt = Date.now()
     return success({ rid: attempt.id })
   }),
 

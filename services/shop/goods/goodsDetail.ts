@@ -9,7 +9,7 @@ import { currentSale, runningSale, timesOf } from '../flashSales/slots.ts'
 import { findMember } from '../identity.ts'
 import { claimableCoupons } from '../orders/coupons.ts'
 import { memberPrice } from '../prices.ts'
-import { refusal, success, type ShopTable } from '../protocol.ts'
+import { countText, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member } from '../world.ts'
 import { cartCount } from './cart.ts'
 import {
@@ -158,7 +158,7 @@ const groupBuyOf = ({ id }: StockedGoods, { shop }: World) =>
 /** The operator's own goods show no merchant. */
 function seller(goods: StockedGoods, call: Call) {
   const { id, name, visits } = merchantOf(goods)
-  const shop = id ? { id, name, logo: picture(call, 'logo', name), showNum: visits } : {}
+  const shop = id ? { id, name, logo: picture(call, 'logo', name), showNum: countText(visits) } : {}
   return { esId: id, esid: id, shop }
 }
 

@@ -26,10 +26,11 @@ test('the balance pays at once, and its history adds up to it', () => {
 test.for([1, 7, 8])('pay type %i goes through the cashier, and its number buys once', (payType) => {
   const { world, mother, onPaid, made } = chargeMother(30, payType)
   const { number, params } = made as Charge
+  const fields = params!.json ? Object.fromEntries(new URLSearchParams(params!.json)) : params!
   const spend = (amount = 30, member = mother) =>
     spendCharge({ number, subject, amount }, member, world.shop)
   expect([spend(), onPaid.mock.calls.length]).toEqual([false, 0])
-  payOrder({ ...call, fields: params! }, world)
+  payOrder({ ...call, fields }, world)
   expect([mother.money, onPaid.mock.calls.length]).toEqual([268.5, 1])
   const other = findMember({ uid: '1002' }, world)
   expect([spend(99), spend(30, other), spend(), spend()]).toEqual([false, false, true, false])

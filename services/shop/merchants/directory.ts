@@ -4,7 +4,7 @@ import type {
 } from '../../../src/components/ksvcom/merchants/records.ts'
 import { picture, type Call, type Fields } from '../../call.ts'
 import { cities, shopTypes, type Twig } from '../data/merchants.ts'
-import { fits, pageOf, success, type ShopTable } from '../protocol.ts'
+import { countText, fits, pageOf, success, type ShopTable } from '../protocol.ts'
 import { approved, hasExpired, openingHours, typeName, type Listing } from './listings.ts'
 
 /** By `sortType`, the lowest first. */
@@ -64,7 +64,7 @@ export function shopBasics(listing: Listing, call: Call) {
     logo: picture(call, 'logo', name),
     cover: picture(call, 'audio', name),
     score,
-    showNum: visits,
+    showNum: countText(visits),
     openNote: isResting ? '休息中' : '营业中',
     openTime: openingHours,
     address: address + detail,

@@ -64,7 +64,7 @@ export const addresses: ShopTable = {
     const known = findAddress(id, member, shop)
     if (id && !known) return refusal('收货地址不存在')
     if (!name.trim()) return refusal('请输入姓名')
-    if (!/^\d{7,12}$/.test(mobile)) return refusal('请输入正确的手机号')
+    if (!/^[\d-]{7,14}$/.test(mobile)) return refusal('请输入正确的手机号')
     if (!pro || !city) return refusal('请选择收货地区')
     if (!address.trim()) return refusal('请输入详细地址')
     const entered = { name, mobile, province: pro, city, area, address, post: fields.code ?? '' }

@@ -1,6 +1,6 @@
 import type { PayTypeItem } from '../../../src/components/ksvcom/buying/checkout/usePayTypes.ts'
 import { payTypes, statuses, ways } from '../../../src/utils/ksvjs/orderCodes.ts'
-import { picture, type Call, type Fields } from '../../call.ts'
+import { picture, type Fields } from '../../call.ts'
 import { readRecords } from '../../json.ts'
 import type { World } from '../../world.ts'
 import { riders } from '../data/delivery.ts'
@@ -48,7 +48,14 @@ export const checkout: ShopTable = {
     )
   },
 
-  applet_order_confirm: membersOnly(confirmOrder),
+  applet_order_confirm: membersOnly((fields, member, world, call) => {
+    const order = confirmOrder(fields, member, world)
+    if (typeof order === 'string') return refusal(order)
+    const status = payStatusOf(order)
+    return success(
+      status === 'zfcg' ? { status } : { status, param: paymentOf(order, call, world) },
+    )
+  }),
 
   /** The amount is the order's, whatever `money` says. */
   applet_order_pay: membersOnly(({ tid }, member, world, call) => {
@@ -78,26 +85,29 @@ export const checkout: ShopTable = {
   }),
 }
 
-/** Makes an order of the draft `tid`. The app sends no total: the shop works it out again. */
-export function confirmOrder(fields: Fields, member: Member, world: World, call: Call) {
+/**
+ * The order that is made of the draft `tid`, or the text that says why not. The app sends no total:
+ * the shop works it out again.
+ */
+export function confirmOrder(fields: Fields, member: Member, world: World) {
   const { shop } = world
-  if (findOrder(fields.tid, member, shop)) return refusal('订单已提交，请勿重复提交')
+  if (findOrder(fields.tid, member, shop)) return '订单已提交，请勿重复提交'
   const draft = findDraft(fields.tid, member, shop)
-  if (!draft) return refusal('订单已失效，请重新下单')
+  if (!draft) return '订单已失效，请重新下单'
   const order = priceOrder(draft, fields, member, world)
-  if (typeof order === 'string') return refusal(order)
+  if (typeof order === 'string') return order
   const obstacle = order.kind.obstacle?.(order, member, world) ?? obstacleToTerms(order, member)
-  if (obstacle) return refusal(obstacle)
+  if (obstacle) return obstacle
 
   const coupon = chosenCoupon(draft, fields, member, world)
   if (coupon) spendCoupon(member, coupon, order.tid, shop)
   placeOrder(order, world)
   removeFromCart(fields.cartids, member, world)
   settleAtOnce(order, member, world)
-  const { tid } = order
-  if (order.status !== statuses.unpaid) return success({ tid, status: 'zfcg' })
-  return success({ tid, status: 'dzf', param: paymentOf(order, call, world) })
+  return order
 }
+
+export const payStatusOf = ({ status }: Order) => (status === statuses.unpaid ? 'dzf' : 'zfcg')
 
 /** The order that the buyer's choices make of a draft, or the text that says which doesn't fit. */
 function priceOrder(draft: Draft, fields: Fields, member: Member, world: World): Order | string {

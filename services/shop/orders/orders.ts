@@ -24,11 +24,13 @@ import { storeAddress, wayNames } from './delivery.ts'
 import {
   advance,
   awaitsAnswer,
+  findDraft,
   findOrder,
   goodsFeeOf,
   hasOpenClaim,
   ordersOf,
   payTypeNotes,
+  type Draft,
   type Order,
 } from './orderBook.ts'
 import { sellerOf } from './orderDrafts.ts'
@@ -69,7 +71,12 @@ export const orders: ShopTable = {
     listed(ordersOf(member, shop).filter(isFetched), fields, call),
   ),
 
-  applet_order_detail: onOrder((order, _, __, call) => success(orderRecord(order, call))),
+  /** Bookings and exchanges are shown by operations of their own. */
+  applet_order_detail: membersOnly(({ tid }, member, { shop }, call) => {
+    const order = findOrder(tid, member, shop) ?? unconfirmed(findDraft(tid, member, shop))
+    const isHere = order && !order.kind.isUsedInStore && order.kind.promotion !== 'points'
+    return isHere ? success(orderRecord(order, call)) : refusal('订单不存在')
+  }),
 
   applet_cancel_order: onOrder((order, _, world) =>
     advance(order, 'cancel', world) ? done('订单已取消') : refusal('该订单已不能取消'),
@@ -131,6 +138,13 @@ export function onOrder(
     const order = findOrder(fields.tid, member, world.shop)
     return order ? operation(order, fields, world, call) : refusal('订单不存在')
   })
+}
+
+/** A draft reads as an unpaid order, without what the buyer has yet to choose. */
+function unconfirmed(draft?: Draft): Order | undefined {
+  if (!draft) return
+  const terms = { discount: 0, promotion: 0, payType: 0, note: '', answers: [] }
+  return { ...draft, ...terms, status: unpaid, total: goodsFeeOf(draft), createdAt: Date.now() }
 }
 
 /** How many orders each tab of the member's list holds. */

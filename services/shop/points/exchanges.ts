@@ -8,7 +8,7 @@ import { readRecords } from '../../json.ts'
 import type { World } from '../../world.ts'
 import { findCourse } from '../courses/lessons.ts'
 import { gainPoints, lackOfPoints } from '../members/points.ts'
-import { confirmOrder } from '../orders/checkout.ts'
+import { confirmOrder, payStatusOf } from '../orders/checkout.ts'
 import { giveCourse } from '../orders/kinds/course.ts'
 import { exchangeOf, rewardOf } from '../orders/kinds/exchange.ts'
 import { findOrder, ordersOf, type Order } from '../orders/orderBook.ts'
@@ -28,18 +28,15 @@ const postNotes = {
 }
 
 export const exchanges: ShopTable = {
-  applet_community_points_trade: membersOnly((fields, member, world, call) => {
+  applet_community_points_trade: membersOnly((fields, member, world) => {
     const gid = readRecords(fields.buys)[0]?.gid
     const reward = findReward(gid, world.shop)
     if (!reward) return exchangeCourse(gid, member, world)
     const { tid } = draftOrder(exchangeOf(reward), member, world)
     const { addrid = '', postFee = '' } = fields
-    return confirmOrder(
-      { tid, addrid, postFee, payType: `${payTypes.online}` },
-      member,
-      world,
-      call,
-    )
+    const terms = { tid, addrid, postFee, payType: `${payTypes.online}` }
+    const order = confirmOrder(terms, member, world)
+    return typeof order === 'string' ? refusal(order) : success({ tid, status: payStatusOf(order) })
   }),
 
   applet_community_order_list: membersOnly(({ page }, member, { shop }, call) => {
@@ -51,8 +48,9 @@ export const exchanges: ShopTable = {
     const order = findOrder(tid, member, shop)
     if (!order || !isExchange(order)) return refusal('订单不存在')
     const isUsable = !order.delivery && order.status === statuses.finished
+    const { consignee, phone, address, goods, goodsFee, freight } = orderRecord(order, call)
     return success({
-      ...orderRecord(order, call),
+      ...{ consignee, phone, address, goods, goodsFee, freight },
       ...exchangeRow(order, call),
       virtual: order.delivery ? 0 : 1,
       points: rewardOf(order, shop).points,

@@ -7,7 +7,7 @@ import { payTypes, statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { picture, type Call } from '../../call.ts'
 import { dayLength, inDays } from '../../dates.ts'
 import { readTexts } from '../../json.ts'
-import { confirmOrder } from '../orders/checkout.ts'
+import { confirmOrder, payStatusOf } from '../orders/checkout.ts'
 import {
   bookingLine,
   bookingOrder,
@@ -38,7 +38,10 @@ export const bookings: ShopTable = {
     } satisfies BookingTrade)
   }),
 
-  applet_appointment_create_order: membersOnly(confirmOrder),
+  applet_appointment_create_order: membersOnly((fields, member, world) => {
+    const order = confirmOrder(fields, member, world)
+    return typeof order === 'string' ? refusal(order) : success({ status: payStatusOf(order) })
+  }),
 
   applet_appointment_order_list: membersOnly((fields, member, { shop }, call) =>
     listed(ordersOf(member, shop).filter(isBooking), fields, call, bookingRow),
@@ -52,7 +55,7 @@ export const bookings: ShopTable = {
 const isBooking = ({ kind }: Order) => kind === bookingOrder
 
 function bookingRow(order: Order, call: Call): BookingOrderRow {
-  const { tid, status, statusNote, total, feedback, goods, payType } = orderRecord(order, call)
+  const { tid, status, statusNote, total, feedback, goods } = orderRecord(order, call)
   return {
     tid,
     status,
@@ -60,7 +63,6 @@ function bookingRow(order: Order, call: Call): BookingOrderRow {
     total,
     feedback,
     goods,
-    payType,
     appointmentTime: visitTime(order),
   }
 }

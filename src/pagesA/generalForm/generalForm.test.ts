@@ -36,6 +36,7 @@ test('every kind of field is filled in, sent, and empty again', { timeout: 60_00
   await read('网络不太顺畅')
   delete replies[submit]
   await tap('提交报名')
+  await tap('仍要提交')
   await read('提交成功')
   expect(JSON.parse(sent(submit)[1]!.data!)).toMatchObject([
     { id: 0, type: 'intro', data: { detail: '' }, nodes: '' },

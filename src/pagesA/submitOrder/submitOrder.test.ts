@@ -5,7 +5,7 @@ import { back, currentPage, navigate } from '@/host/navigation'
 import { storeOrder } from '@/utils/ksvjs/order'
 import { expecting, granted, home, refused } from '../../../tests/app'
 import { cashierAsks, openWithOrder } from '../../../tests/checkout'
-import { choose, isOn, miss, open, read, tap, tapAtOnce } from '../../../tests/user'
+import { choose, isOn, open, read, tap, tapAtOnce } from '../../../tests/user'
 
 const checkout = '/pagesA/submitOrder/submitOrder'
 /** 49 yuan, and 44.10 with the mother's member card. */
@@ -29,7 +29,7 @@ test('a course is paid with a coupon, at the second try', async () => {
   await tap('立即支付')
   await tap('完成付款')
   await tap('确定')
-  await expect.poll(() => currentPage.value?.route, { timeout: 5000 }).toBe(home)
+  await expect.poll(() => currentPage.value?.route).toBe(home)
   expect(globalData.showGroupCode).toBe(true)
   expect(world.shop.members.get('1001')!.courses).toContain(2203)
   expect(sent('applet_order_confirm')).toMatchObject([{ tid, payType: '8', yhqid: '501' }])
@@ -49,14 +49,13 @@ test('a group order paid from the balance leads to its group, and a tick alone s
   expect(sent('applet_order_confirm')[0]).not.toHaveProperty('yhqid')
 })
 
-test('an order that still awaits its payment is no subscription', async () => {
+test('an order that still awaits its payment leads to where it can be paid', async () => {
   const replies = { applet_order_confirm: granted({ status: 'dzf' }) }
   await openWithOrder(checkout, { buys, replies })
   await choose('余额支付')
   await tap('确认订阅')
-  await read('请选择支付方式')
-  await miss('订阅成功')
-  await miss('立即支付')
+  await isOn('/subpages0/orderDetail/orderDetail')
+  await read('去支付')
 })
 
 test('without pay types the course is paid online', async () => {

@@ -1,13 +1,14 @@
 import { ref } from 'vue'
 import { globalData } from '@/app-global'
 import { requestSign } from '@/api/reuseRequest'
+import { sendOnce } from '@/api/sendOnce'
 import { askForProfile } from '@/behaviors/getuser-behavior'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
-import type { ShopReply } from '@/utils/ksvjs/askShop'
+import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
-import type { Value } from '@/utils/values'
+import { isGiven, same, type Value } from '@/utils/values'
 import type { MallCentre } from './mallEntries'
 
 /** What the shop knows of the member on the mall's side, and the daily sign-in. */
@@ -39,10 +40,15 @@ export function useMallCentre() {
   }
 
   const { run: requestSignin } = useAction(async () => {
-    const { ok, data } = await requestSign()
+    const { ok, data } = await sendOnce(
+      signInfo,
+      requestSign,
+      () => askShop<typeof signInfo.value>({ map: 'applet_community_points_shop' }),
+      (now) => same(now.data?.hadAttendance, 1),
+    )
     if (!ok) return
     signInfo.value = { hadAttendance: 1 }
-    errorTip(`${data?.point === undefined ? '' : `+${data.point}`} ${data?.msg ?? ''}`.trim())
+    errorTip(`${isGiven(data?.point) ? `+${data?.point}` : ''} ${data?.msg ?? ''}`.trim())
   })
 
   return { mineInfo, signInfo, shopStatus, status, initFunction, requestInfor, requestSignin }

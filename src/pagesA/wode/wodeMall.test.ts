@@ -5,7 +5,7 @@ import { miniProgram } from '@/host/miniProgram'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { pointsHeld } from '../../../services/shop/members/points.ts'
-import { granted, lateReply, mother, openApp, refused } from '../../../tests/app'
+import { granted, lateReply, mother, openApp, refused, takenButLost } from '../../../tests/app'
 import {
   arrivesAt,
   goBack,
@@ -92,6 +92,12 @@ test.for([
   replies.applet_knowpay_attendance = granted({ point: 3, msg: '明天见' })
   await tap('签到')
   await read('+3 明天见')
+  await read('已签到')
+})
+
+test('a sign-in whose answer was lost shows', async () => {
+  openApp(route, { stored: mother, replies: { applet_knowpay_attendance: takenButLost } })
+  await tap('签到')
   await read('已签到')
 })
 

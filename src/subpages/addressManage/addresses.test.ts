@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { storedOrder } from '@/utils/ksvjs/order'
+import { createServices } from '../../../services/index.ts'
 import {
   expecting,
   home,
@@ -82,6 +83,40 @@ test('an address that has moved leaves the order until its fee comes', async () 
   await choose('林小柚')
   await isOn(home)
   expect(storedOrder()).toMatchObject({ address: { province: '浙江省' }, postTotal: '6.00' })
+})
+
+test('a refused post fee leaves the order with an address', async () => {
+  const replies = { applet_get_post_fee: refused('暂不支持') }
+  const target = `${book}?type=waitorder`
+  const place = { name: '', mobile: '', detail: '', province: '青海省', city: '西宁市' }
+  await openWithOrder(target, { buys, replies, changes: { address: { ...place, id: 2 } } })
+  await read('暂不支持')
+  await tap('确定')
+  expect(storedOrder()).toMatchObject({ address: { id: 2 }, total: '78.00' })
+
+  await openWithOrder(target, { buys, replies, changes: { address: '' } })
+  await read('暂不支持')
+  await tap('确定')
+  expect(storedOrder()).toMatchObject({ address: { name: '林小柚' }, total: '78.00' })
+})
+
+test('an edit changes nothing that was left alone', async () => {
+  const services = createServices()
+  const [address] = services.world.shop.addresses
+  const kept = { mobile: '0571-88886666', post: 'SW1A 1AA' }
+  Object.assign(address!, kept)
+  openApp(book, { stored: mother, services })
+  await tap('编辑林小柚的地址')
+  await typeAt('街道门牌信息', '新街8号')
+  await tap('保存')
+  await read('新街8号')
+  expect(address).toMatchObject(kept)
+
+  // One digit of such a number can be corrected.
+  await tap('编辑林小柚的地址')
+  for (const number of ['0571-8888666', '0571-88886667']) await typeAt('手机或固定电话', number)
+  await tap('保存')
+  await read('林小柚，0571-88886667')
 })
 
 test('a book without addresses takes the address off the order and the points goods', async () => {

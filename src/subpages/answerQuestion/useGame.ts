@@ -1,13 +1,16 @@
 import { computed, ref } from 'vue'
 import { wantsSignIn } from '@/api/reply'
+import { sendOnce } from '@/api/sendOnce'
 import { globalData } from '@/app-global'
 import type {
   QuestionResult,
   QuizGame,
+  QuizInfo,
   QuizOption,
   QuizQuestion,
 } from '@/components/ksvcom/quizzes/records'
 import { useAnswer } from '@/composables/useAnswer'
+import { showDialog } from '@/host/feedback'
 import { onLoad, onUnload, useDelay, usePage } from '@/host/hooks'
 import { closePage } from '@/host/navigation'
 import { askShop } from '@/utils/ksvjs/askShop'
@@ -15,9 +18,10 @@ import { callShop } from '@/utils/ksvjs/callShop'
 import { amount, records, same } from '@/utils/values'
 import { useGameSounds } from './useGameSounds'
 
-/** What lies over the game. `unsent` is a game whose upload got no answer. */
+/** What lies over the game. `unsent` waits for a `resend`, since no answer came. */
 export interface GameModal extends QuestionResult {
   kind: 'revived' | 'passed' | 'notice' | 'unsent'
+  resend?: () => unknown
 }
 
 const noCard = '暂无可用复活卡，或者可用复活卡次数已用完'
@@ -39,7 +43,15 @@ export function useGame(type: string) {
   /** Runs while the question shown may be answered. */
   let countdown: number | undefined
 
-  const [, load, status] = useAnswer(requestQuestions, { onData: begin })
+  const [, load, status] = useAnswer(requestQuestions, { onData: begin, retry: playAgain })
+
+  /** The shop counts a game when it deals the questions, also when they never arrive. */
+  async function playAgain() {
+    const text = '刚才那次答题机会可能已经用掉了，重新加载会再用一次。'
+    const words = { title: '提示', text, cancelText: '返回看看', confirmText: '重新加载' }
+    if (await showDialog(words)) load()
+    else closePage(page)
+  }
 
   async function requestQuestions() {
     const reply = await callShop<QuizGame>({ map: 'applet_subject_list', type })
@@ -84,8 +96,15 @@ export function useGame(type: string) {
   async function useLifeCard() {
     stopCountdown()
     if (allowCard <= 0 || reviveCard.value <= 0) return delay(1000, lose)
-    const { ok } = await callShop({ map: 'applet_subject_fetch_use_card' }, { refusal: 'silent' })
+    modal.value = undefined
+    const { ok, lost } = await sendOnce(
+      current.value!,
+      () => callShop({ map: 'applet_subject_fetch_use_card' }, { refusal: 'silent' }),
+      () => askShop<QuizInfo>({ map: 'applet_subject_redpacket_cfg' }),
+      ({ data }) => amount(data?.totalCard ?? Infinity) < reviveCard.value,
+    )
     if (hasLeft) return
+    if (lost) return showUnsent('网络不太顺畅，复活卡还没有用上', useLifeCard)
     if (!ok) return lose()
     current.value!.chooseAnswer = current.value!.answer
     reviveCard.value--
@@ -107,7 +126,7 @@ export function useGame(type: string) {
   }
 
   async function questionOver() {
-    if (modal.value?.kind === 'unsent') modal.value = undefined
+    if (modal.value?.resend) modal.value = undefined
     const { ok, lost, em, data } = await callShop<QuestionResult | undefined>(
       { ...upload(), type },
       { refusal: 'silent' },
@@ -115,7 +134,7 @@ export function useGame(type: string) {
     isQuestioning = lost
     const kind = same(data?.status, 1) ? 'passed' : 'notice'
     if (ok) delay(1000, () => (modal.value = { ...data, kind }))
-    else if (lost) modal.value = { kind: 'unsent', msg: '网络不太顺畅，成绩还没有提交' }
+    else if (lost) showUnsent('网络不太顺畅，成绩还没有提交', questionOver)
     else showNotice(em)
   }
 
@@ -125,6 +144,10 @@ export function useGame(type: string) {
       chooseAnswer: chooseAnswer ?? '',
     }))
     return { map: 'applet_subject_upload_answer', list }
+  }
+
+  function showUnsent(msg: string, resend: () => unknown) {
+    modal.value = { kind: 'unsent', msg, resend }
   }
 
   function showNotice(msg: string) {
@@ -149,6 +172,5 @@ export function useGame(type: string) {
     reviveCard,
     modal,
     chooseAnswer,
-    questionOver,
   }
 }

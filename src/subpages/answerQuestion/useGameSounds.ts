@@ -1,5 +1,5 @@
 import { createSound } from '@/host/audio'
-import { onHide, onUnload, usePage } from '@/host/hooks'
+import { onCovered, onUnload, usePage } from '@/host/hooks'
 import { currentPage } from '@/host/navigation'
 
 const player = (file: string) => createSound(`static/questionMusic/${file}`)
@@ -16,12 +16,8 @@ export function useGameSounds() {
   sounds.tick.loop = true
 
   const silence = () => Object.values(sounds).forEach((sound) => sound.stop())
-  document.addEventListener('visibilitychange', silence)
-  onHide(silence)
-  onUnload(() => {
-    document.removeEventListener('visibilitychange', silence)
-    silence()
-  })
+  onCovered(silence)
+  onUnload(silence)
 
   /** The tick goes on until another sound follows it. */
   return function play(name: keyof typeof sounds) {

@@ -78,6 +78,17 @@ test('the tip resumes at the last position, and the drawer and the arrows change
   expect(sent('applet_knowpay_comment_list').at(-1)).toMatchObject({ kid: '210104', page: '0' })
 })
 
+test('a look into a half-heard lesson keeps its saved place', async () => {
+  const { reports } = await openLessons(`${route}?id=210102`)
+  await plays(210102)
+  await tap('暂停')
+  await tap('播放')
+  await plays(210102)
+  await open('上次播放到0分25秒，继续播放')
+  await tap('暂停')
+  await expect.poll(() => reports()[0]).toEqual(['210102', '25'])
+})
+
 test('a trial lesson leads to no locked one', async () => {
   await openLessons(`${route}?id=210101`, { stored: expecting })
   await read('第1节：小月亮找枕头')

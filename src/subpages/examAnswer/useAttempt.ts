@@ -1,20 +1,26 @@
 import { ref } from 'vue'
 import { tellingLoss } from '@/api/reply'
+import { sendOnce } from '@/api/sendOnce'
 import { globalData } from '@/app-global'
 import { examResult } from '@/components/ksvcom/exams/examPages'
-import type { ExamQuestion, ExamStart } from '@/components/ksvcom/exams/records'
+import type { ExamCheckReply, ExamQuestion, ExamStart } from '@/components/ksvcom/exams/records'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { showDialog } from '@/host/feedback'
 import { onLoad, onUnload, usePage } from '@/host/hooks'
 import { currentPage, redirect } from '@/host/navigation'
 import { dismissOverlay } from '@/host/overlays'
+import { askShop } from '@/utils/ksvjs/askShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { request } from '@/utils/ksvjs/request'
 import { amount, records, same, type Value } from '@/utils/values'
 import { examDraft } from './examDraft'
 
 const changesPerSave = 5
+
+/** An exam that may be taken once has a result then, any other no unfinished attempt. */
+const isHandedIn = (check?: ExamCheckReply) =>
+  same(check?.flag, 1) || (same(check?.flag, 0) && same(check?.continue, 0))
 
 /** One sitting of an exam: its clock, its choices, their saves and the submit. */
 export function useAttempt(id: string) {
@@ -87,11 +93,18 @@ export function useAttempt(id: string) {
 
   const { run: submitExam, running: isSubmitting } = useAction(async () => {
     const data = { map: 'applet_exam_finish_test', id, answerList: answerList() }
-    const reply = await tellingLoss(request<{ rid?: Value } | undefined>({ data }))
+    let now: ExamCheckReply | undefined
+    const reply = await sendOnce(
+      draft,
+      () => tellingLoss(request<{ rid?: Value } | undefined>({ data })),
+      () => askShop<ExamCheckReply>({ map: 'applet_exam_check_can_test', id }),
+      (check) => isHandedIn((now = check.data)),
+    )
     if (!reply.ok) return
     draft.drop(data.answerList)
-    if (hasLeft) errorTip('答案已提交，成绩在“我的评测”里')
-    return () => redirect(examResult, { rid: reply.data?.rid })
+    const rid = reply.data?.rid ?? now?.rid
+    if (hasLeft || !rid) errorTip('答案已提交，成绩在“我的评测”里')
+    return () => (rid ? redirect(examResult, { rid }) : redirect('/subpages/myExam/myExam'))
   })
 
   async function submitAction() {

@@ -79,6 +79,18 @@ test('each lesson reports its own progress', async () => {
   await expect.poll(() => reports().at(-1)).toEqual(['220102', 'end'])
 })
 
+test('a look into a half-seen lesson keeps its saved place', async () => {
+  const { reports } = await openLessons(`${route}?id=220101`, { lesson: { passTime: 50 } })
+  await plays()
+  await tap('暂停')
+  await expect.poll(() => film().paused).toBe(true)
+  await open('上次播放到0分50秒')
+  await expect.poll(() => film().currentTime).toBeGreaterThan(50)
+  await tap('暂停')
+  await expect.poll(reports).toContainEqual(['220101', '50'])
+  expect(reports().map(([, time]) => time)).not.toContain('0')
+})
+
 test('the chosen rate holds for the next lesson, and the film rests under another page', async () => {
   await openLessons(`${route}?id=220101`)
   await plays()

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { isLogin } from '@/utils/ksvjs/session'
-import { expecting, granted, home, mother, openApp, refused } from '../../../tests/app'
+import { expecting, granted, home, mother, openApp } from '../../../tests/app'
 import { arrivesAt, isOn, miss, pullDown, read, tap, type, typeAt } from '../../../tests/user'
 
 const route = '/subpages0/login/login'
@@ -60,14 +60,25 @@ test('after a refusal the form comes back with its entries', async () => {
   await expect.element(page.getByPlaceholder('请输入姓名')).toHaveValue('晚晚')
 })
 
-test.for([refused('系统繁忙'), null])('a check that fails lets nobody in', async (reply) => {
-  const replies: Record<string, unknown> = { applet_start_page: reply }
+test('a check that goes unanswered lets nobody in', async () => {
+  const replies: Record<string, unknown> = { applet_start_page: null }
   openApp(home, { stored: mother, replies })
   await isLogin()
   await read('网络开小差啦,开启网络刷新试试吧~')
   delete replies.applet_start_page
   await tap('刷新重试')
   await isOn(mall)
+})
+
+test.for([
+  [{ ec: 400, em: '请先申请', data: { applyOpen: 1, applyStatus: 0 } }, '申请验证'],
+  [{ ec: 400, em: '无需申请', data: [] }, undefined],
+] as const)('the code beside the record doesn’t count: %j', async ([reply, title]) => {
+  openApp(home, { stored: mother, replies: { applet_start_page: reply } })
+  await isLogin()
+  if (title) await read(title)
+  else await isOn(home)
+  await miss(reply.em)
 })
 
 test('asks for the number first, then for the profile', async () => {

@@ -36,9 +36,26 @@ test.for([
   'null',
   '{"map":["applet_goods_list"]}',
   '{"map":"applet_order_delete","tid":1}',
+  '{"map":"applet_unknown_list"}',
 ])('a link with the request %s asks for nothing', async (requestparams) => {
   const { requests } = openApp(withQuery(route, { requestparams }), { stored: mother })
   await read('暂时还没有更新内容')
   await read('讲师列表')
   expect(requests.filter(({ fields }) => 'page' in fields)).toEqual([])
+})
+
+test('a stranger’s link can name neither a second operation nor another member', async () => {
+  const stray = {
+    ' map': 'applet_three_apply_tx_new',
+    'map[]': 'x',
+    UID: 1002,
+    token: 'x',
+    suid: 9,
+  }
+  const requestparams = JSON.stringify({ ...request, ...stray, money: 50 })
+  const { requests } = openApp(withQuery(route, { requestparams }), { stored: mother })
+  await read('小月亮晚安故事')
+  const { fields } = requests.find(({ fields }) => 'page' in fields)!
+  expect(fields).toMatchObject({ map, money: '50', uid: mother.uid, suid: 'pomelune' })
+  for (const name of Object.keys(stray).slice(0, -1)) expect(fields).not.toHaveProperty([name])
 })

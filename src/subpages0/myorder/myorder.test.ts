@@ -9,7 +9,7 @@ const noEntries = granted({ company: '青柚速递', result: { number: 'QY1', li
 const hasRows = (count: number) =>
   expect.poll(() => page.getByRole('article').elements()).toHaveLength(count)
 
-test('orders come ten at a time, and from the start again after a look at one', async () => {
+test('orders come ten at a time, and keep their place through a look at one', async () => {
   const { sent } = openAsMother(`${list}?type=`)
   await hasRows(10)
   await expect.element(rowOf(tids.paid)).toHaveTextContent('查看全部3件商品合计:￥152.00')
@@ -20,10 +20,10 @@ test('orders come ten at a time, and from the start again after a look at one', 
   await arrivesAt('/subpages0/orderDetail/orderDetail', { orderid: tids.unpaid })
   await read('去支付')
   goBack()
-  await hasRows(10)
-  expect(sent('applet_order_list')).toMatchObject(
-    ['0', '1', '0'].map((page) => ({ status: 'all', independent: '1', page })),
-  )
+  await hasRows(13)
+  await expect
+    .poll(() => sent('applet_order_list'))
+    .toMatchObject(['0', '1', '0', '1'].map((page) => ({ status: 'all', independent: '1', page })))
 })
 
 test("a tab's late answer doesn't reach the next tab", async () => {

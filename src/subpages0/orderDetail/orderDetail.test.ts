@@ -38,7 +38,7 @@ test('a payment that was given up can be made later, and two taps start one', as
   expect(sent('applet_order_detail')).toHaveLength(1)
   await tap('去支付')
   await tap('完成付款')
-  await expect.element(page.getByText('待发货'), { timeout: 5000 }).toBeVisible()
+  await expect.element(page.getByText('待发货')).toBeVisible()
   await barOffers(['提醒发货', '申请退款'])
 })
 
@@ -143,7 +143,7 @@ test('a weight of "0.00" is none, and a payment without parameters fails', async
     applet_order_pay: granted(null),
   })
   await tap('去支付')
-  await expect.element(page.getByText('支付失败'), { timeout: 5000 }).toBeVisible()
+  await expect.element(page.getByText('支付失败')).toBeVisible()
   await miss('0.00')
 })
 

@@ -59,8 +59,10 @@ export function useDelivery(orderInfo: Ref<SubmitOrder>) {
       },
       options,
     )
-    if (!reply.ok || turn !== lastAsked) return reply
+    if (reply.lost || turn !== lastAsked) return reply
+    // A shop that names no fee leaves the last one.
     isPriced = true
+    if (!reply.ok) return reply
     needSum.value = isSet(reply.data?.needSum)
     deliveryMoney.value = reply.data?.price ?? 0
     return reply
@@ -70,7 +72,7 @@ export function useDelivery(orderInfo: Ref<SubmitOrder>) {
   async function ensureFeeShown() {
     if (expressWayId.value !== ways.merchant || isPriced) return true
     const shown = amount(fee.value)
-    await tellingLoss(requestSendPrice({ mask: true }))
+    await tellingLoss(requestSendPrice({ mask: true, refusal: 'silent' }))
     if (amount(fee.value) === shown) return isPriced
     errorTip('配送费已更新，请确认后再提交')
     return false

@@ -101,7 +101,7 @@ test.for([
 })
 
 test('a refused or lost confirmation leaves the order editable', async () => {
-  const answers = [refused('商品库存不足'), null]
+  const answers = [refused('商品库存不足'), null, null]
   const replies = { applet_order_confirm: () => answers.shift() }
   await openWithOrder(checkout, { buys: trays(1), replies })
   await canPay()
@@ -207,17 +207,17 @@ test('the shop delivers only from its minimum, and for no fee that the buyer has
   await cashierAsks('72.00')
 })
 
-test.for([
-  [null, '网络不太顺畅'],
-  [refused('超出配送范围'), '超出配送范围'],
-] as const)('a delivery whose price is answered with %j is not ordered', async ([answer, text]) => {
-  const replies = { applet_shop_send_price: answer }
+test('a delivery whose price never came is not ordered, and one without a price is', async () => {
+  const replies = { applet_shop_send_price: null as unknown }
   const { sent } = await openWithOrder(checkout, { buys: trays(2), replies })
   await choose('商家配送')
-  await choose('余额支付')
+  await canPay()
   await tap('提交订单')
-  await read(text)
+  await read('网络不太顺畅')
   expect(sent('applet_order_confirm')).toEqual([])
+  replies.applet_shop_send_price = refused('暂不支持')
+  await tap('提交订单')
+  await read('完成付款')
 })
 
 test('the order cannot be changed while its confirmation is on the way', async () => {
@@ -312,6 +312,21 @@ test('an order that is not delivered still takes its coupon off, and has no cash
   await canPay()
   await totalIs('31.00')
   await miss('货到付款')
+})
+
+test('a way to pay that isn’t offered is not the default', async () => {
+  const ways = [
+    { type: 2, typeNote: '货到付款' },
+    { type: 8, typeNote: '微信支付' },
+  ]
+  const { sent } = await openWithOrder(checkout, {
+    buys: trays(1),
+    changes: { needAddress: 0 },
+    replies: { applet_pay_cfg: granted(ways) },
+  })
+  await canPay()
+  await tap('提交订单')
+  await expect.poll(() => sent('applet_order_confirm')).toMatchObject([{ payType: '8' }])
 })
 
 test('without an order there is nothing to confirm', async () => {

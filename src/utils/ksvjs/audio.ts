@@ -1,7 +1,7 @@
 import { globalData } from '@/app-global'
 import { backgroundAudio, type SoundEvent } from '@/host/audio'
 import { pad } from '@/utils/dates'
-import { same, type Value } from '@/utils/values'
+import { amount, same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
 
 export interface Track {
@@ -10,6 +10,8 @@ export interface Track {
   url: string
   title: string
   cover?: string
+  /** The position that the shop has kept from last time, in seconds. */
+  passTime?: Value
   /** Where the floating button leads back to; a lesson without it. */
   type?: 'article' | 'information'
 }
@@ -130,7 +132,7 @@ export function musicProgress(page: AudioPage) {
 }
 
 function finish(page: AudioPage) {
-  recordAudioTime(page, true)
+  recordAudioTime(page, 'ended')
   showPlaying(page, false)
   showEnd(page)
   page.prevNext?.('next')
@@ -164,16 +166,22 @@ export function seekAuidoTime(page: AudioPage, seconds: number, { reports = true
   backgroundAudio.seek(seconds)
   page.curTimeStep = seconds
   page.curPlaytime = formatPlayTime(seconds)
-  if (reports) setTimeout(() => recordAudioTime(page), 500)
+  if (reports) setTimeout(() => recordAudioTime(page, 'moved'), 500)
 }
 
+/** Whether a position takes the place of last time's: not while somebody only looks into a lesson. */
+export const isPlayedOn = (seconds: number, passTime?: Value) =>
+  seconds >= Math.min(amount(passTime), 30)
+
 /** Reports the listening position. One report is on its way at a time; the end is always told. */
-export async function recordAudioTime({ track }: AudioPage, hasEnded = false) {
+export async function recordAudioTime({ track }: AudioPage, event?: 'moved' | 'ended') {
+  const hasEnded = event === 'ended'
   if (!holds(track) || (globalData.isRecordingTime && !hasEnded)) return
+  const { ended, currentTime } = backgroundAudio
   // The end of a sound is no place to go on from.
-  if (backgroundAudio.ended && !hasEnded) return
+  if (!hasEnded && (ended || !(event || isPlayedOn(currentTime, track?.passTime)))) return
   globalData.isRecordingTime = true
-  const position = hasEnded ? { end: 1 } : { time: Math.floor(backgroundAudio.currentTime) }
+  const position = hasEnded ? { end: 1 } : { time: Math.floor(currentTime) }
   await askShop({ map: 'applet_knowpay_record_time', kid: track?.id, ...position })
   globalData.isRecordingTime = false
 }

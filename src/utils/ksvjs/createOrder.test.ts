@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { storage } from '@/host/storage'
 import { home, mother, openApp } from '../../../tests/app'
 import { isOn, isReady, read } from '../../../tests/user'
@@ -23,13 +23,9 @@ test('an order from the cart reaches the checkout with its rows', async () => {
   expect([storage.get('delCart'), storedOrder()?.goodsTotal]).toEqual(['2,3', '36.00'])
 })
 
-test('an order that is refused, or that the phone cannot keep, opens nothing', async () => {
+test('an order that is refused opens nothing', async () => {
   openApp(home, { stored: mother })
   await isReady()
   expect(await createOrder([{ gid: 1136607, num: 99_999 }])).toBeUndefined()
   await read('商品库存不足')
-  vi.spyOn(Storage.prototype, 'setItem').mockImplementation((key) => {
-    if (key === 'submitOrder') throw new DOMException('', 'QuotaExceededError')
-  })
-  expect(await createOrder(tray)).toBeUndefined()
 })

@@ -34,9 +34,10 @@ export async function createOrder(
   items: BuysItem[],
   { checkout = 'goods', cartIds, query, ...options }: OrderOptions = {},
 ) {
-  if (cartIds && !isStored(() => storage.set('delCart', cartIds.join(',')))) return
+  if (cartIds) storage.set('delCart', cartIds.join(','))
   const order = await requestOrder(items, options)
-  if (!order || !isStored(() => storeOrder(order))) return
+  if (!order) return
+  storeOrder(order)
   return () => navigate(checkouts[checkout], cartIds ? { ordersource: 'cartorder' } : query)
 }
 
@@ -50,14 +51,4 @@ export async function requestOrder(items: BuysItem[], { fields, ...options }: Or
     options,
   )
   return reply.ok ? reply.data : undefined
-}
-
-/** With a full storage, the checkout would show the order before this one. */
-function isStored(store: () => void) {
-  try {
-    store()
-    return true
-  } catch {
-    return false
-  }
 }

@@ -1,4 +1,4 @@
-import { navigate, relaunch } from '@/host/navigation'
+import { follow, navigate, relaunch } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import type { Value } from '@/utils/values'
 import { shopSubmit } from './callShop'
@@ -34,21 +34,16 @@ const linkTypes = new Map<string, (url: string) => unknown>([
 ])
 
 export function openFenleiLink(link?: Link) {
-  const follow = linkTypes.get(String(link?.type)) ?? openRoute
-  follow(link?.url ?? '')
+  const open = linkTypes.get(String(link?.type)) ?? openRoute
+  open(link?.url ?? '')
 }
 
 export function openRoute(url?: string) {
-  if (url) navigate(url)
+  if (url) follow(url)
 }
 
 export function openWebPage(record: WebviewUrl) {
-  try {
-    storage.set('webviewUrl', record)
-  } catch {
-    // The view would show the address of last time.
-    return
-  }
+  storage.set('webviewUrl', record)
   navigate('/pagesA/commonView/commonView')
 }
 

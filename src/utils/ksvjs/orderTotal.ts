@@ -1,3 +1,4 @@
+import { readMoment } from '@/utils/dates'
 import { amount, same, type Value } from '@/utils/values'
 import type { OrderCoupon, Promotion } from './order'
 
@@ -34,8 +35,7 @@ function inCents(amounts: (Value | undefined)[]) {
   return amounts.reduce<number>((sum, yuan) => sum + Math.round(amount(yuan) * 100), 0)
 }
 
-/** In seconds. Some phones read a date with a time only when slashes part it. */
+/** In seconds. */
 function remainTime({ start, end }: OrderCoupon) {
-  const time = (text = '') => Date.parse(String(text).replaceAll('-', '/'))
-  return Math.trunc((time(end) - time(start)) / 1000)
+  return Math.trunc((readMoment(end) - readMoment(start)) / 1000)
 }

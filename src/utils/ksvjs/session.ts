@@ -3,7 +3,7 @@ import { getUid } from '@/api/auth'
 import { withLoading } from '@/host/feedback'
 import { miniProgram } from '@/host/miniProgram'
 import { relaunch } from '@/host/navigation'
-import { same, type Value } from '@/utils/values'
+import { isRecord, same, type Value } from '@/utils/values'
 import { askShop } from './askShop'
 import { errorTip } from './errorTip'
 import { keepMember } from './member'
@@ -97,6 +97,13 @@ export interface AccessRecord {
   appletName?: string
 }
 
+/** Whatever code comes with it, the record counts, and none demands nothing. */
+export async function askAccess() {
+  const reply = await askShop<AccessRecord>({ map: 'applet_start_page' })
+  const lost = reply.lost && !reply.data
+  return { ok: !lost, lost, data: isRecord(reply.data) ? reply.data : {} }
+}
+
 /** The first of the demands that the member has still to meet. */
 export function unmetDemand({ applyOpen, applyStatus, authMobile, authNickname }: AccessRecord) {
   if (same(applyOpen, 1) && !same(applyStatus, 2)) return 'application'
@@ -106,7 +113,7 @@ export function unmetDemand({ applyOpen, applyStatus, authMobile, authNickname }
 
 /** Leads to the shop's own login, unless the shop says that it has all it asks of the member. */
 export async function isLogin() {
-  const { ok, data } = await askShop<AccessRecord | undefined>({ map: 'applet_start_page' })
-  if (ok && !unmetDemand(data ?? {})) return
+  const { lost, data } = await askAccess()
+  if (!lost && !unmetDemand(data)) return
   relaunch('/subpages0/login/login', { url: globalData.loginPath ?? '' })
 }

@@ -19,9 +19,7 @@ export function remove(key: string) {
   storage.remove(deadtime(key))
 }
 
-export function clear() {
-  localStorage.clear()
-}
+export const clear = storage.clear
 
 const deadtime = (key: string) => `${key}_deadtime`
 const now = () => Math.floor(Date.now() / 1000)

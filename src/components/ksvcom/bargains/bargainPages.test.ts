@@ -99,5 +99,5 @@ test('the footer opens when the activity starts', async () => {
   }
   openApp(`${goods}?id=922`, { stored: mother, services, replies })
   await expect.element(page.getByRole('timer')).toHaveTextContent('距离开始仅剩')
-  await expect.poll(footer, { timeout: 8000 }).toEqual(['我要参加'])
+  await expect.poll(footer).toEqual(['我要参加'])
 })

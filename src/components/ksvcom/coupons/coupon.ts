@@ -17,6 +17,8 @@ export interface CouponRow {
   /** 1 once it is claimed; the configured pages call it `hadReceive`. */
   received?: Value
   hadReceive?: Value
+  /** 2 once it is claimed, on a merchant's page and a goods'. */
+  canReceive?: Value
   /** How many are still to be given out, and the part that is gone. */
   left?: Value
   percent?: Value

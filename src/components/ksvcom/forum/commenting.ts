@@ -1,26 +1,35 @@
 import { computed, reactive, ref } from 'vue'
 import type { Reply } from '@/api/reply'
 import { sendOnce } from '@/api/sendOnce'
-import { globalData } from '@/app-global'
-import type { CommentLine, CommentTarget } from '@/components/ksvcom/common/comments/useComments'
+import {
+  isAddedTo,
+  isOwn,
+  type CommentLine,
+  type CommentTarget,
+  type Written,
+} from '@/components/ksvcom/common/comments/useComments'
 import { useAction } from '@/composables/useAction'
 import { showActionSheet } from '@/host/feedback'
 import type { ShopFields } from '@/utils/ksvjs/askShop'
-import { shopSubmit } from '@/utils/ksvjs/callShop'
+import { shopCreate, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { records, same, type Value } from '@/utils/values'
 
-export const isOwn = (written?: { mid?: Value }) => same(written?.mid, globalData.userInfo.mid)
-
 export const placeholder = ({ nickname }: CommentTarget) => (nickname ? `回复 ${nickname}` : '')
 
-/** `place` names the operation and what is commented on. */
-export function sendComment(place: ShopFields, content: string, target: CommentTarget) {
+/** `place` names the operation and what is commented on; `find` looks for a text that went unanswered. */
+export function sendComment(
+  place: ShopFields,
+  content: string,
+  target: CommentTarget,
+  find: () => Promise<Written | undefined>,
+) {
   if (!content.trim()) return errorTip('评论内容不能为空')
   const { mid: cmid = '', commentId: cid = '' } = target
-  return shopSubmit<{ comment?: CommentLine; msg?: string }>(
+  return shopCreate<Written | undefined>(
     { ...place, content, cmid, cid },
     { loading: '提交中', mask: true },
+    find,
   )
 }
 
@@ -71,17 +80,23 @@ export function useRowComments<Field extends string>({
   }
 
   async function remove(row: Row, line: CommentLine) {
-    const ask = async () => {
-      const now = await askRow(({ id }) => same(id, row.id))
-      return { ...now, data: linesOf({ ...row, ...now.data }).find(({ id }) => same(id, line.id)) }
-    }
+    const ask = () => askForLine(row, ({ id }) => same(id, line.id))
     if (!(await delComment(deletion, line, ask))) return
     Object.assign(row, { [field]: linesOf(row).filter(({ id }) => id !== line.id) })
   }
 
+  async function askForLine(row: Row, isSought: (line: CommentLine) => boolean) {
+    const now = await askRow(({ id }) => same(id, row.id))
+    return { ...now, data: linesOf({ ...row, ...now.data }).find(isSought) }
+  }
+
   const { run: submitComment } = useAction(async () => {
     const row = commented
-    const reply = await sendComment(place(row.id), commentTxt.value, target.value)
+    const isSent = isAddedTo(linesOf(row), commentTxt.value)
+    const reply = await sendComment(place(row.id), commentTxt.value, target.value, async () => {
+      const { data: comment } = await askForLine(row, isSent)
+      return comment && { comment }
+    })
     if (!reply?.ok) return
     Object.assign(row, { [field]: records([...linesOf(row), reply.data?.comment]) })
     commentTxt.value = ''

@@ -1,5 +1,6 @@
+import { hasRow } from '@/api/sendOnce'
 import type { CommentLine } from '@/components/ksvcom/common/comments/useComments'
-import type { Value } from '@/utils/values'
+import { texts, type Value } from '@/utils/values'
 
 export interface PostCategory {
   id: Value
@@ -67,4 +68,15 @@ export interface QuotationRow extends Omit<ForumPost, 'readNum' | 'isCollection'
   label?: string[]
   likeList?: { avatar?: string[] }
   comment?: CommentLine[]
+}
+
+/** Whether a row is what was written today: the same words may have been posted on another day. */
+export function isTodaysPost(
+  { content, imgList, day = '' }: PostListRow,
+  written: { content: string; images: string[] },
+) {
+  const date = parseInt(day)
+  const isToday = Number.isNaN(date) || date === new Date().getDate()
+  const isEqual = hasRow([{ content }], { content: written.content })
+  return isToday && isEqual && texts(imgList).length === written.images.length
 }

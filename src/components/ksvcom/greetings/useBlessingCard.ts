@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { useAnswer } from '@/composables/useAnswer'
 import { createSound } from '@/host/audio'
-import { onHide, onLoad, onUnload, usePage } from '@/host/hooks'
+import { onCovered, onLoad, onUnload, usePage } from '@/host/hooks'
 import { currentPage } from '@/host/navigation'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { useNavtitle } from '@/utils/ksvjs/navigation'
@@ -48,7 +48,7 @@ function useCardMusic() {
 
   // A browser may refuse to play before the first tap.
   sound.on('pause', () => (isPlaymusic.value = false))
-  onHide(pause)
+  onCovered(pause)
   onUnload(() => sound.stop())
 
   const togglePlaymusic = () => (isPlaymusic.value ? pause() : play())

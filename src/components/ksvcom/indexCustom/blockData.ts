@@ -4,6 +4,7 @@ import { withLoading } from '@/host/feedback'
 import { navigate } from '@/host/navigation'
 import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
+import { allowList } from '@/utils/ksvjs/listRequest'
 import { amount, type Value } from '@/utils/values'
 import type { RequestDataCfg } from './records'
 
@@ -60,8 +61,9 @@ async function turnPage(
 }
 
 export function askSource({ api, params }: RequestDataCfg, page?: number) {
+  allowList(api)
   const url = [globalData.requestUrl, params].filter(Boolean).join('&')
-  return askShop<object[]>({ map: api, page }, { url })
+  return askShop<object>({ map: api, page }, { url })
 }
 
 function courseRequest(block: CourseSource, goodsNum?: Value) {

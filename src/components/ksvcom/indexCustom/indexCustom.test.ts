@@ -50,6 +50,15 @@ describe('loading', () => {
     expect(sent('applet_goods_list')).toMatchObject([{ kind1: '2', goodsNum: '1', uid: '1001' }])
   })
 
+  test('a source may answer a record', async () => {
+    const requestDataCfg = { api: 'applet_place', dataType: 'address' }
+    await draw(
+      { type: 'address', addressStyle: 1, requestDataCfg },
+      { applet_place: granted({ latitude: '30.2', longitude: '120.1', addr: '湖滨路 8 号' }) },
+    )
+    await read('湖滨路 8 号')
+  })
+
   test('rows that come after a reload stay out of the block that took their place', async () => {
     const late = lateReply()
     const requestDataCfg = { api: 'late', dataType: 'goodsData' }
@@ -280,6 +289,13 @@ describe('where a tap leads', () => {
     await tap('点我')
     await isOn('/pagesA/commonView/commonView')
     expect(storage.get('webviewUrl')).toEqual({ vrurl: '/static/icon.svg' })
+  })
+
+  test('a link to a tab switches to it', async () => {
+    await draw(button('1', '/pagesA/courseIndex/courseIndex'))
+    await tap('点我')
+    await isOn('/pagesA/courseIndex/courseIndex')
+    expect(stack).toHaveLength(1)
   })
 
   test('the link home starts the app anew', async () => {

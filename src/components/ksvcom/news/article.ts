@@ -65,8 +65,15 @@ export interface InformationDetailRecord extends Article {
   relatedInfo?: Article[]
 }
 
+export interface ReadingCard {
+  id: Value
+  type: Value
+  title: string
+  money: Value
+}
+
 export interface ReadingCards {
-  list: { id: Value; type: Value; title: string; money: Value }[]
+  list: ReadingCard[]
   prompt?: string
 }
 

@@ -55,6 +55,17 @@ test('the list pages on, keeps its tab through a pull, and drops a late answer',
   ])
 })
 
+test('after an unanswered tab change the old articles don’t stand under the new tab', async () => {
+  const replies = {
+    [rows]: ({ categoryId = '' }) => (categoryId === '2' ? null : undefined),
+  }
+  openApp(list, { replies })
+  await read('第一双学步鞋怎么挑')
+  await chooseTab('安睡')
+  await read('暂时没有加载出来')
+  await miss('第一双学步鞋怎么挑')
+})
+
 test('without categories all articles are listed, and one advertising unit follows the last row', async () => {
   const { sent } = openApp(list, {
     replies: {

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
-import { granted, mother, openApp, takenButLost } from '../../../../tests/app'
+import { granted, mother, openApp, refused, takenButLost } from '../../../../tests/app'
 import {
   chooseTab,
   goBack,
@@ -112,4 +112,19 @@ test('refused steps lead to the settings, and a pull-down asks again', async () 
   getStepData.mockResolvedValue({ encryptedData: 'steps', iv: 'iv' })
   await pullDown()
   await read('6280步')
+})
+
+test('points are spent on a chance only with a word, while no more than a link tells its price', async () => {
+  const exchange = 'applet_meeting_exchange_pnum'
+  const query = 'actid=41&totalPoints=99&pointsCost=1'
+  const { sent } = openApp(`/subpages/rewardChange/rewardChange?${query}`, {
+    stored: mother,
+    replies: { applet_meeting_lottery: refused('') },
+  })
+  await read('每1积分可兑换一次抽奖机会')
+  await tap('立即兑换')
+  await read('以实际扣除为准')
+  expect(sent(exchange)).toEqual([])
+  await tap('确定')
+  await expect.poll(() => sent(exchange)).toMatchObject([{ id: '41' }])
 })

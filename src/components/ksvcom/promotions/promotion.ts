@@ -1,5 +1,5 @@
 import type { CouponRow } from '@/components/ksvcom/coupons/coupon'
-import { amount, same, type Value } from '@/utils/values'
+import { isSet, same, type Value } from '@/utils/values'
 
 /** What `CourseTabs` reads of the product that a promotion sells. */
 export interface PromotedCourse {
@@ -53,7 +53,7 @@ export interface RowStatus {
 
 /** How many have looked at a goods, where the shop wants that said. */
 export const viewers = (counter?: { showNum?: Value; showNumShow?: Value }) =>
-  amount(counter?.showNum) > 0 && same(counter?.showNumShow, 1) ? `${counter?.showNum}人已查看` : ''
+  isSet(counter?.showNum) && same(counter?.showNumShow, 1) ? `${counter?.showNum}人已查看` : ''
 
 /** An order of a course that was bought in a flash sale or a bargain. */
 export interface HadBuyRow {

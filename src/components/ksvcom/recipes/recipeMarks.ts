@@ -3,12 +3,12 @@ import { useCountedSwitch } from '@/composables/useCountedSwitch'
 import { withQuery, type ShareCard } from '@/host/page'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { shopSubmit } from '@/utils/ksvjs/callShop'
-import { amount, same } from '@/utils/values'
+import { same } from '@/utils/values'
 import type { RecipeMenu } from './records'
 
 export const recipeDetail = '/subpages0/finefoodDetail/finefoodDetail'
 
-/** From here on a count stands still. */
+/** From here on a count stands still, as one does that came as words ("1.2万"). */
 export const countLimit = 9999
 
 /**
@@ -25,7 +25,7 @@ export function useRecipeLike() {
   })
   return async function requestIslike(recipe: RecipeMenu) {
     if (!(await toggle(recipe))) return
-    const before = amount(recipe.likeNum)
+    const before = Number(recipe.likeNum ?? 0)
     if (before < countLimit)
       recipe.likeNum = Math.max(0, before + (same(recipe.isLike, 1) ? 1 : -1))
     lastMark.value = { id: recipe.id, isLike: recipe.isLike, likeNum: recipe.likeNum }
@@ -42,8 +42,8 @@ export function recipeCard(recipe: RecipeMenu, limit = Infinity): ShareCard {
       type: 'menu',
       id,
     })
-    const before = amount(recipe.shareNum)
-    if (!ok || !data?.msg || before >= limit) return
+    const before = Number(recipe.shareNum ?? 0)
+    if (!ok || !data?.msg || !(before < limit)) return
     recipe.shareNum = before + 1
     lastMark.value = { id, shareNum: recipe.shareNum }
   }

@@ -4,7 +4,13 @@ import { onShow, usePage } from '@/host/hooks'
 import { currentPage } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { askShop } from '@/utils/ksvjs/askShop'
-import { storedOrder, storeOrder, type AddressRow, type OrderAddress } from '@/utils/ksvjs/order'
+import {
+  storedOrder,
+  storeOrder,
+  type AddressRow,
+  type OrderAddress,
+  type SubmitOrder,
+} from '@/utils/ksvjs/order'
 import { orderTotal } from '@/utils/ksvjs/orderTotal'
 import { amount, records, same, type Value } from '@/utils/values'
 
@@ -72,29 +78,39 @@ export function needsPostFee({ id, province, city }: OrderAddress) {
   return !(same(known?.id, id) && known?.province === province && known.city === city)
 }
 
-/** The order's address was changed or deleted: until a new fee has come, the order has none. */
+/** The order's address was changed or deleted: while a new fee is on its way, the order has none. */
 export async function replaceOrderAddress(address?: OrderAddress, ask = askShop<Value>) {
   const order = storedOrder()
   if (!order) return
   const hasMoved = address && needsPostFee(address)
   lastChoice = !address || hasMoved ? '' : address
-  storeOrder({ ...order, address: lastChoice })
-  orderChanges.value++
-  if (hasMoved) await sendOrderTo(address, ask)
+  keepAddress(order, lastChoice)
+  if (!hasMoved) return
+  const outcome = await sendOrderTo(address, ask)
+  const isForOther = order.address && !same(order.address.id, address.id)
+  // No fee: the order goes where it went before or, where there is no such place, for the fee it has.
+  if (outcome === 'refused') keepAddress(order, isForOther ? order.address : address)
+  if (outcome === 'lost' && isForOther) keepAddress(order, order.address)
 }
 
-/** Gives the stored order an address together with its post fee, or neither. Answers which. */
+function keepAddress(order: SubmitOrder, address: SubmitOrder['address']) {
+  storeOrder({ ...order, address })
+  orderChanges.value++
+}
+
+/** Gives the stored order an address together with its post fee, or neither. */
 export async function sendOrderTo(address: OrderAddress, ask: typeof askShop<Value>) {
   const order = storedOrder()
-  if (!order) return false
+  if (!order) return
   lastChoice = address
   const goods = records(order.goodsData).map(({ id, num, gfid }) => ({ gid: id, num, gfid }))
   const { province: prov, city } = address
   const reply = await ask({ map: 'applet_get_post_fee', prov, city, goods })
   // A late answer must not bring back an address or an order that another one has replaced.
-  if (!reply.ok || lastChoice !== address || !same(storedOrder()?.tid, order.tid)) return false
+  if (lastChoice !== address || !same(storedOrder()?.tid, order.tid)) return
+  if (!reply.ok) return reply.lost ? 'lost' : 'refused'
   const total = orderTotal([order.total, reply.data], [order.postTotal])
-  storeOrder({ ...order, address, total, postTotal: amount(reply.data).toFixed(2) })
-  orderChanges.value++
-  return true
+  const postTotal = amount(reply.data).toFixed(2)
+  keepAddress({ ...order, total, postTotal }, address)
+  return 'sent'
 }

@@ -1,10 +1,13 @@
+import { computed, type Ref } from 'vue'
 import { uploadUnderWay } from '@/host/uploads'
 import type { OrderField } from '@/utils/ksvjs/order'
 import { isSet, records } from '@/utils/values'
 
+const blank = { value: '' }
+
 /** The shop's questions, ready to be answered. */
 export function blankFields(fields?: OrderField[]): OrderField[] {
-  return records(fields).map((field, id) => ({ ...field, id, value: '' }))
+  return records(fields).map((field, id) => ({ ...field, id, ...blank }))
 }
 
 /** Asks for the first answer that is on its way or missing. `timeOnly` names a time without a date. */
@@ -17,6 +20,13 @@ export function firstMissing(fields: OrderField[], timeOnly: '日期' | '时间'
   const part = field.dateval ? '时间' : '日期'
   return `请选择${field.name}的${isSet(field.date) ? part : timeOnly}`
 }
+
+/** What a draft may keep of the answers: no ID numbers. */
+export const draftOf = (fields: Ref<OrderField[]>) =>
+  computed({
+    get: () => fields.value.map((field) => ({ ...field, ...(field.type === 'idcard' && blank) })),
+    set: (kept) => (fields.value = kept),
+  })
 
 /** An answer as one text. */
 export const answerText = ({ value }: OrderField) => [value ?? []].flat().join('、')

@@ -90,6 +90,7 @@ test('a text that is refused, lost or waits for the profile stays', async () => 
   globalData.slient = 0
   expect(sent(send)).toHaveLength(2)
   await tap('发送')
+  await tap('仍要提交')
   await read('晚晚回复豆豆爸爸：同感')
 })
 

@@ -1,10 +1,12 @@
 import { computed, reactive, ref } from 'vue'
+import { hasRow } from '@/api/sendOnce'
+import { globalData } from '@/app-global'
 import { useAction } from '@/composables/useAction'
 import { useCountedSwitch } from '@/composables/useCountedSwitch'
 import { usePagedList, type PagedListOptions } from '@/composables/usePagedList'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { records, same, type Value } from '@/utils/values'
+import { amount, records, same, type Value } from '@/utils/values'
 
 export interface CommentLine {
   id: Value
@@ -37,14 +39,30 @@ export interface CommentTarget {
   nickname?: string
 }
 
+/** What the shop answers to a text. */
+export interface Written<Row = CommentLine> {
+  comment?: Row
+  msg?: string
+}
+
+export const isOwn = (written?: { mid?: Value }) => same(written?.mid, globalData.userInfo.mid)
+
+/** Tells the member's own comment of this text that has come to these lines since. */
+export function isAddedTo(lines: CommentLine[], comment: string) {
+  const known = new Set(lines.map(({ id }) => String(id)))
+  return (line: CommentLine) =>
+    isOwn(line) && !known.has(String(line.id)) && hasRow([line], { comment })
+}
+
 interface CommentOptions<Row> extends Omit<PagedListOptions<Row, Row[]>, 'onAnswer'> {
   /** Whose thread it is. When that changes, the thread starts anew. */
   id: () => Value
-  /** Sends a text and shows a refusal. It answers nothing when it holds the text back. */
+  /** Sends a text with `shopCreate`. It answers nothing when it holds the text back. */
   send: (
     content: string,
     target: CommentTarget,
-  ) => Promise<ShopReply<{ comment?: Row; msg?: string } | undefined>> | void
+    find: () => Promise<Written<Row> | undefined>,
+  ) => Promise<ShopReply<Written<Row> | undefined>> | void
   /** Without it the rows have no like. */
   like?: (row: Row) => Promise<ShopReply<{ msg?: string } | undefined>>
   /** Replies are rows of their own: every new text goes to the end, and the total stays. */
@@ -55,6 +73,8 @@ interface CommentOptions<Row> extends Omit<PagedListOptions<Row, Row[]>, 'onAnsw
 }
 
 const countLimit = 10_000
+/** A flat thread grows at its end, which may be this many pages beyond those that have come. */
+const pagesToEnd = 20
 
 /** A thread of comments. `CommentThread` shows it, `CommentInput` writes into it. */
 export function useComments<Row extends ThreadComment>({
@@ -111,10 +131,8 @@ export function useComments<Row extends ThreadComment>({
   }
 
   const { run: submitComment } = useAction(async () => {
-    const [thread, answered] = [id(), target.value]
-    const reply = await send(commentTxt.value, answered)
-    // The thread shows whether it arrived all the same.
-    if (reply?.lost) requestCommentlist()
+    const [thread, answered, text] = [id(), target.value, commentTxt.value]
+    const reply = await send(text, answered, finderOf(text, answered))
     if (!reply?.ok) return
     if (reply.data?.comment && same(thread, id())) insert(reply.data.comment, answered)
     commentTxt.value = ''
@@ -122,7 +140,30 @@ export function useComments<Row extends ThreadComment>({
     errorTip(reply.data?.msg)
   })
 
+  const askFor = (isSought: (row: Row) => boolean) => list.askFor(isSought, flat ? pagesToEnd : 0)
+
+  /** Looks for a text that went unanswered. */
+  function finderOf(text: string, { commentId }: CommentTarget) {
+    const isParent = (row: Row) => !flat && same(row.id, commentId)
+    const linesOf = (row?: Row) => records(row?.replyList)
+    const parent = rows().find(isParent)
+    const isSent = isAddedTo(parent ? linesOf(parent) : rows(), text)
+    const isKnown = flat ? list.isAtEnd : list.status.outcome === 'answered'
+    // Rows that haven't been shown may hold the same words, as a daily "打卡" does.
+    const firstNew = isKnown ? 0 : (flat && amount(commentTotal.value)) || Infinity
+    return async () => {
+      let place = 0
+      const isNew = (row: Row) => place++ >= firstNew && isSent(row)
+      const { data } = await askFor(parent ? isParent : isNew)
+      const comment = (parent ? linesOf(data).find(isSent) : data) as Row | undefined
+      return comment && { comment }
+    }
+  }
+
   function insert(comment: Row, { commentId }: CommentTarget) {
+    // A reload may have brought it already.
+    const lines = rows().flatMap((row) => [row, ...records(row.replyList)])
+    if (lines.some(({ id }) => same(id, comment.id))) return
     if (flat) return void rows().push(comment)
     const parent = commentList.value.find((row) => same(row.id, commentId))
     if (parent) parent.replyList = [...records(parent.replyList), comment]
@@ -145,11 +186,12 @@ export function useComments<Row extends ThreadComment>({
       count: 'likeCount',
       countLimit,
       send: like,
-      ask: ({ id }) => list.askFor((row) => same(row.id, id)),
+      ask: ({ id }) => askFor((row) => same(row.id, id)),
     })
 
   return reactive({
     list,
+    askFor,
     commentList,
     commentTotal,
     commentTxt,

@@ -1,10 +1,10 @@
 import { globalData } from '@/app-global'
 import { askForProfile } from '@/behaviors/getuser-behavior'
 import { askShop } from '@/utils/ksvjs/askShop'
-import { shopSubmit } from '@/utils/ksvjs/callShop'
+import { shopCreate, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { same, type Value } from '@/utils/values'
-import { useComments, type ThreadComment } from './useComments'
+import { useComments, type ThreadComment, type Written } from './useComments'
 
 interface CourseThread {
   /** `gid` for the thread of a course, `kid` for that of a lesson. */
@@ -18,10 +18,15 @@ export function useCourseComments({ key, id, profileGate = true }: CourseThread)
   return useComments<ThreadComment>({
     id,
     load: (page) => askShop({ map: 'applet_knowpay_comment_list', [key]: id(), page }),
-    send(content, { commentId: pid = 0, replyId: cid = 0, mid: cmid = 0 }) {
+    send(content, { commentId: pid = 0, replyId: cid = 0, mid: cmid = 0 }, find) {
       if (profileGate && same(globalData.slient, 1)) return void askForProfile()
       if (!content.trim()) return errorTip('请输入评论内容')
-      return shopSubmit({ map: 'applet_knowpay_comment', [key]: id(), content, pid, cid, cmid })
+      const words = { content, pid, cid, cmid }
+      return shopCreate<Written<ThreadComment> | undefined>(
+        { map: 'applet_knowpay_comment', [key]: id(), ...words },
+        undefined,
+        find,
+      )
     },
     like: ({ id: pid }) => shopSubmit({ map: 'applet_knowpay_comment_like', pid }),
   })

@@ -8,7 +8,7 @@ import { showDialog } from '@/host/feedback'
 import { onPullDownRefresh, onShow, usePage } from '@/host/hooks'
 import { withQuery } from '@/host/page'
 import type { CourseKind } from '@/utils/courseKinds'
-import { callShop, leadingToSignIn } from '@/utils/ksvjs/callShop'
+import { shopCreate } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { inviterBinding } from '@/utils/ksvjs/inviter'
 import { useNavtitle } from '@/utils/ksvjs/navigation'
@@ -76,7 +76,7 @@ export function useCourse(kind: CourseKind) {
   const { run: requestDuihuan } = useAction(async (gid: Value, points: Value = '') => {
     if (!(await showDialog({ title: '提示', text: `确定使用${points}积分兑换吗？` }))) return
     const trade = { map: 'applet_community_points_trade', buys: [{ gid, num: 1 }] }
-    const reply = await leadingToSignIn(callShop<{ msg?: string } | undefined>(trade))
+    const reply = await shopCreate<{ msg?: string } | undefined>(trade)
     if (!reply.ok && !reply.lost) return
     errorTip(reply.lost ? '兑换结果暂未确认，正在查询' : reply.data?.msg)
     return refreshPage

@@ -22,8 +22,8 @@ export function useTrack({ type, ...handlers }: TrackOptions) {
   onShow(() => audio.track && prepareAudio(audio, audio.track))
 
   /** A page that the user has left starts a lesson only to go on with its own course. */
-  function handOver({ id, url = '', title = '', cover }: ArticleInfo) {
-    const track = { id, url, title, cover, type }
+  function handOver({ id, url = '', title = '', cover, passTime }: ArticleInfo) {
+    const track = { id, url, title, cover, passTime, type }
     if (page === currentPage.value || holds(audio.track)) playAudio(audio, track)
     else audio.track = track
   }

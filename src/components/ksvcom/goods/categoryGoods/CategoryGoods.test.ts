@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { currentPage } from '@/host/navigation'
 import { granted, mother, openApp } from '../../../../../tests/app'
-import { arrivesAt, read, tap } from '../../../../../tests/user'
+import { arrivesAt, reachEnd, read, tap } from '../../../../../tests/user'
 
 const map = 'applet_goods_list'
 const route = '/subpages0/allgoodsPage/allgoodsPage'
@@ -29,6 +29,18 @@ test('a row tells its figures, gains its mark in the other layout, and opens the
   expect(sent(map)).toHaveLength(1)
   await row.click()
   await arrivesAt('/subpages0/goodDetail/goodDetail', { id: '7' })
+})
+
+test('goods that come twice while the list grows leave with it', async () => {
+  const goods = (...ids: number[]) => granted(ids.map((id) => ({ id, name: `奶瓶${id}号` })))
+  const answers = [goods(1, 2, 3, 4, 5, 6, 7, 8, 9, 10), goods(10, 10, 11), goods(12, 10)]
+  openApp(route, { replies: { [map]: () => answers.shift() } })
+  await read('奶瓶9号')
+  await reachEnd()
+  await read('奶瓶11号')
+  await page.getByRole('button', { name: /^销量$/ }).click()
+  await read('奶瓶12号')
+  expect(page.getByText(/奶瓶\d+号/).elements()).toHaveLength(2)
 })
 
 test.for([

@@ -1,18 +1,8 @@
 import { navigate } from '@/host/navigation'
 import { amount, same, type Value } from '@/utils/values'
 import type { OptionModel } from '@/components/ksvcom/buying/buySheet/options'
+import type { CouponRow } from '@/components/ksvcom/coupons/coupon'
 import type { GoodsPictures } from '../goodsGallery/pictures'
-
-export interface GoodsCoupon {
-  id: Value
-  value: Value
-  /** The order total from which it applies; 0 for any. */
-  limit?: Value
-  /** 2: already claimed. */
-  canReceive?: Value
-  start?: string
-  end?: string
-}
 
 type Values<Name extends string> = Partial<Record<Name, Value>>
 
@@ -56,7 +46,7 @@ interface Offers {
   /** Rebates for the buyer and for three levels of affiliates. */
   deductList?: Value[]
   isDeduct?: Value
-  coupon?: GoodsCoupon[]
+  coupon?: CouponRow[]
   fullAct?: { typeDesc: string; name: string }[]
   showBuyCard?: Value
 }
