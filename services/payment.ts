@@ -1,3 +1,4 @@
+import { payTypes } from '../src/utils/ksvjs/orderCodes.ts'
 import type { Call } from './call.ts'
 import type { World } from './world.ts'
 
@@ -27,10 +28,15 @@ export function signOrder(order: NewOrder, call: Call, world: World): string {
   }).toString()
 }
 
-/** The same order as the shop hands it out: a record, with the text as its member `json`. */
-export function signShopOrder(order: NewOrder, call: Call, world: World): Record<string, string> {
+/** The same order as the shop hands it out: a record, which for Alipay only holds the text. */
+export function signShopOrder(
+  order: NewOrder & { payType: number },
+  call: Call,
+  world: World,
+): Record<string, string> {
   const text = signOrder(order, call, world)
-  return { ...Object.fromEntries(new URLSearchParams(text)), json: text }
+  if (order.payType === payTypes.alipay) return { json: text }
+  return Object.fromEntries(new URLSearchParams(text))
 }
 
 /** Nothing more can be paid for an order that is over. */

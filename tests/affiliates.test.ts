@@ -59,7 +59,7 @@ test(
 
     openApp(scanned!, { stored: expecting, services })
     await read('恭喜您成为小柚妈妈的下级分销商~')
-    await expect.element(page.getByText('恭喜您'), { timeout: 5000 }).not.toBeInTheDocument()
+    await expect.element(page.getByText('恭喜您')).not.toBeInTheDocument()
     await isOn('/pagesA/index/index')
     openApp('/pagesA/courseIndex/courseIndex', { stored: expecting, services })
     await open('十分钟产后伸展')

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { back, navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { expecting, granted, lateReply, mother, openApp, refused, takenButLost } from './app'
+import { expecting, granted, lateReply, mother, openApp, refused } from './app'
 import { arrivesAt, choose, chooseTab, goBack, isOn, miss, open, reachEnd, read, tap } from './user'
 
 const list = '/pagesA/examList/examList'
@@ -258,7 +258,7 @@ test('the time runs by the clock, and its end takes the place of an open questio
 
 test.for([
   [refused('服务繁忙'), '服务繁忙'],
-  [takenButLost, '网络不太顺畅'],
+  [null, '网络不太顺畅'],
 ] as const)('a submit that fails keeps the choices for another try', async ([reply, words]) => {
   const replies: Record<string, unknown> = { [finish]: reply }
   sit(replies)

@@ -28,6 +28,9 @@ test.for([
   ['/pages/detail/sirenyisheng', '/v2/Doctor/advisoryDoctor', ['苏禾']],
   ['/pages/mines/acceptInvitation', '/v2/Vip/sureBindSuccess', ['接受邀请']],
   ['/pages/register/bao', '/v2/vip/addUserRole', ['确认']],
+  ['/pages/album/editalbum?id=1&name=百天', '/v2/Photo/editPhotoType', ['保存']],
+  ['/pages/index/page/babyfood?coursId=3&course_type=article', '/v2/Finding/collection', ['收藏']],
+  ['/pages/detail/shopDetail?shop_id=101', '/v2/Orders/addShopsToOrder', ['立即购买', '确定']],
 ] as const)('%s has a word for a refusal that brings none', async ([route, path, buttons]) => {
   openApp(route, { stored: mother, replies: { [path]: { code: 500 } } })
   for (const button of buttons) await open(button)

@@ -5,7 +5,7 @@ import { expecting, journey, mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { arrivesAt, choose, chooseTab, miss, open, read, tap } from './user'
 
-const timer = () => expect.element(page.getByRole('timer'), { timeout: 5000 })
+const timer = () => expect.element(page.getByRole('timer'))
 
 /** The phone wakes up, some minutes later. */
 function sleep(minutes: number) {
@@ -69,7 +69,7 @@ test('a sale that ends under an open page takes its price along', journey, async
   openApp('/subpages/seckillDetail/seckillDetail?scene=id%3D2204', { stored: expecting, services })
   await read('秒杀价：￥19.9')
   sleep(3)
-  await expect.element(page.getByText('活动已结束'), { timeout: 5000 }).toBeVisible()
+  await expect.element(page.getByText('活动已结束')).toBeVisible()
   await read('秒杀价：￥35')
   await tap('立即秒杀')
   await read('结算：￥35.00')
@@ -84,7 +84,7 @@ test.for([
   await timer().toBeVisible()
   await expect.element(page.getByText(`￥${during}`).first()).toBeVisible()
   sleep(3)
-  await expect.element(page.getByText(`￥${during}`), { timeout: 5000 }).toHaveLength(0)
+  await expect.element(page.getByText(`￥${during}`)).toHaveLength(0)
   await expect.element(page.getByText(`￥${after}`).first()).toBeVisible()
 })
 
@@ -106,5 +106,5 @@ test('a sale that starts under an open page brings its price', journey, async ()
   await timer().toHaveTextContent('距离开始仅剩')
   sleep(3)
   await timer().toHaveTextContent('距离结束仅剩')
-  await expect.element(page.getByText('秒杀价：￥19.9'), { timeout: 5000 }).toBeVisible()
+  await expect.element(page.getByText('秒杀价：￥19.9')).toBeVisible()
 })

@@ -97,7 +97,7 @@ test('one parent publishes a pinned post; another answers, keeps and rewards it;
 
 test.for([
   ['refused', refused('请稍后再发'), '请稍后再发'],
-  ['taken, but unanswered', takenButLost, '网络不太顺畅'],
+  ['lost on its way', null, '网络不太顺畅'],
 ] as const)(
   'a paid post that was %s is neither paid nor published twice',
   async ([, reply, words]) => {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { createServices } from '../services/index.ts'
@@ -63,4 +63,15 @@ test('nothing can be saved before the defaults have come', async () => {
   openApp(editor, { stored: mother, replies: { applet_blessing_cfg: null } })
   await read('暂时没有加载出来')
   await miss('预览祝福')
+})
+
+test('the music of a card stops behind another app', async () => {
+  const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
+  const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause')
+  openApp(`${folder}/shopGreeting/shopGreeting`, { stored: mother })
+  await expect.poll(() => play).toHaveBeenCalled()
+  pause.mockClear()
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect(pause).toHaveBeenCalled()
 })

@@ -1,9 +1,19 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { withQuery } from '@/host/page'
 import { createServices } from '../services/index.ts'
 import { applicantsSection } from '../services/shop/courses/lecturerEntry.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
-import { errorPage, journey, lateReply, mother, openApp, refused, takenButLost } from './app'
+import {
+  errorPage,
+  granted,
+  journey,
+  lateReply,
+  mother,
+  openApp,
+  refused,
+  takenButLost,
+} from './app'
 import { cashierAsks } from './checkout'
 import { pickFiles, pictureFile } from './files'
 import {
@@ -73,20 +83,38 @@ test('a scanned lecturer page names the sharer, and leads to a course', async ()
   await arrivesAt('/pagesA/audioDetail/audioDetail', { id: '2101' })
 })
 
-test('a block’s list goes on in the member’s own name', async () => {
-  const requestparams = encodeURIComponent('map=applet_knowpay_expert_list&num=1&uid=1002')
-  const { sent } = openApp(`${list}?requestparams=${requestparams}`, { stored: mother })
-  await read('顾望舒')
-  await miss('全部')
-  expect(sent('applet_knowpay_expert_list')).toMatchObject([{ uid: '1001', num: '', page: '0' }])
+test('a block’s list goes on with the block’s own operation', async () => {
+  const experts = { id: 3, name: '顾望舒' }
+  const requestDataCfg = { api: 'applet_best_experts', params: 'num=1', dataType: 'expertlist' }
+  const block = { type: 'expertlist', title: '名师', isShowmore: 1, requestDataCfg }
+  const { sent, reload } = openApp('/pagesA/webviewPage/webviewPage?id=7', {
+    stored: mother,
+    replies: {
+      applet_custom_tpl_base: granted({ templateData: [block] }),
+      applet_best_experts: granted([experts]),
+    },
+  })
+  await tap('更多')
+  await isOn(list)
+  await expect.element(page.getByRole('article')).toHaveTextContent('顾望舒')
+  expect(sent('applet_best_experts')[1]).toMatchObject({ uid: '1001', num: '', page: '0' })
+  reload()
+  await expect.element(page.getByRole('article')).toHaveTextContent('顾望舒')
 })
 
-test('a link can’t make the list act', async () => {
-  const { sent } = openApp(`${list}?requestparams=map%3Dapplet_knowpay_attendance`, {
-    stored: mother,
-  })
-  await read('暂无相关内容哦~')
-  expect(sent('applet_knowpay_attendance')).toEqual([])
+test.for([
+  ['map=applet_knowpay_expert_list&num=1&uid=1002&%20map=applet_knowpay_attendance', '顾望舒'],
+  ['map=applet_knowpay_attendance', '暂无相关内容哦~'],
+  ['map=applet_other_experts', '暂无相关内容哦~'],
+] as const)('a stranger’s link can’t make the list act: %s', async ([requestparams, shown]) => {
+  const { requests } = openApp(withQuery(list, { requestparams }), { stored: mother })
+  await read(shown)
+  await miss('全部')
+  const asked = requests.map(({ fields }) => fields).filter((fields) => 'page' in fields)
+  for (const fields of asked) {
+    expect(fields).toMatchObject({ map: 'applet_knowpay_expert_list', uid: '1001', num: '' })
+    expect(fields).not.toHaveProperty([' map'])
+  }
 })
 
 test('a mother pays, is refused, corrects, is approved and renews', journey, async () => {
@@ -162,6 +190,32 @@ test.for([
   expect(world.shop.members.get('1001')!.money).toBe(208.5)
 })
 
+test('an application that can’t be looked for is found by the next tap', journey, async () => {
+  const map = 'applet_knowpay_expert_apply'
+  let isOffline = false
+  const { sent, world } = openApp(apply, {
+    stored: mother,
+    replies: {
+      [map]: () => {
+        isOffline = true
+        return takenButLost
+      },
+      applet_knowpay_expert_center: () => (isOffline ? null : undefined),
+    },
+  })
+  await fillForm()
+  await choose('6个月')
+  await choose('余额支付')
+  await tap('确认提交')
+  await read('网络不太顺畅')
+  isOffline = false
+  await tap('确认提交')
+  await tap('确定')
+  await read('审核中')
+  expect(sent(map)).toHaveLength(1)
+  expect(world.shop.members.get('1001')!.money).toBe(208.5)
+})
+
 test('an application that is paid goes out although its page was left', journey, async () => {
   const { reply, arrive } = lateReply()
   const replies = { applet_knowpay_submit_pay: reply }
@@ -177,17 +231,23 @@ test('an application that is paid goes out although its page was left', journey,
   await expect.poll(() => world.shop.applicants.get('80001')?.months).toBe(6)
 })
 
-test('a fee that never reached the cashier can be paid in another way', journey, async () => {
-  const { world } = openApp(apply, { stored: mother, replies: { '/notify': null } })
+test('a fee that never reached the bank can be paid again under its number', journey, async () => {
+  const answers = [null]
+  const { sent } = openApp(apply, {
+    stored: mother,
+    replies: { '/notify': () => answers.shift() },
+  })
   await fillForm()
   await choose('6个月')
   await tap('确认提交')
   await tap('完成付款')
-  await read('支付失败')
-  await choose('余额支付')
+  await read('暂未查到支付结果')
+  await tap('确定')
   await tap('确认提交')
+  await tap('仍要支付')
+  await tap('完成付款')
   await read('申请已提交')
-  expect(world.shop.members.get('1001')!.money).toBe(208.5)
+  expect(sent('applet_knowpay_submit_pay')).toHaveLength(1)
 })
 
 test('a renewal counts although its answer is lost', async () => {

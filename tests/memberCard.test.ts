@@ -79,17 +79,26 @@ test('a card paid from the balance counts although its answer is lost', async ()
   await choose('余额支付')
   await tap('立即支付')
   await tap('确定')
-  await expect.element(page.getByText('完善信息'), { timeout: 5000 }).not.toBeInTheDocument()
+  await expect.element(page.getByText('完善信息')).not.toBeInTheDocument()
   expect(world.shop.members.get('1001')!.money).toBe(253.5)
 })
 
-test.for([
-  ['never came', null, '暂时没有加载出来'],
-  ['the shop lacks', granted({ cardList: [] }), '暂时不能办理这张会员卡'],
-] as const)('a card that %s can’t be paid for', async ([, applet_knowpay_vip_rights, words]) => {
-  openApp(monthCard, { stored: mother, replies: { applet_knowpay_vip_rights } })
-  await read(words)
+test('a card that the shop lacks can’t be paid for', async () => {
+  const replies = { applet_knowpay_vip_rights: granted({ cardList: [] }) }
+  openApp(monthCard, { stored: mother, replies })
+  await read('暂时不能办理这张会员卡')
   await miss('立即')
+})
+
+test('while only a link tells the price, the cashier shows the real one', async () => {
+  const replies = { applet_knowpay_vip_rights: refused('暂未开放') }
+  openApp(monthCard, { stored: mother, replies })
+  await expect.element(page.getByPlaceholder('请输入电话')).toHaveValue('13800138000')
+  await read('金额：￥0.01')
+  await miss('余额支付')
+  await tap('立即支付')
+  await tap('确定')
+  await cashierAsks('15.00')
 })
 
 test('what is typed before the record comes stays, and a phone is needed', async () => {

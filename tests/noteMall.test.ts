@@ -64,7 +64,7 @@ test('a refund waits for the seller, and then reads as granted', journey, async 
   const [asked] = sent('/label/orderRefund')
   expect(asked).toMatchObject({ amount: '189.00', text: '买重了', goodname: '可折叠爬行垫' })
 
-  makeMove(mallOrdersSection, asked!.order_id!, '同意退款', world)
+  makeMove(mallOrdersSection, asked!.order_id!.replace('NO', ''), '同意退款', world)
   await chooseTab('全部')
   await read('退款成功')
 })

@@ -17,9 +17,7 @@ const orderDetail = '/subpages0/orderDetail/orderDetail'
 const tray = [{ gid: 1136607, num: 1 }]
 const course = [{ gid: 2203, num: 1 }]
 
-const patiently = { timeout: 6000 }
-const readSoon = (text: string) =>
-  expect.element(page.getByText(text).first(), patiently).toBeVisible()
+const readSoon = (text: string) => expect.element(page.getByText(text).first()).toBeVisible()
 
 /** Runs a composable as a part of the page that shows. */
 async function onPage<Step>(use: () => Step) {
@@ -62,12 +60,12 @@ test('while nobody knows the result, another tap asks again and pays nothing', a
 })
 
 test('an order that was placed without an answer leads to where it can be paid', async () => {
-  await openWithOrder(goodsCheckout, {
-    buys: tray,
-    replies: { applet_order_confirm: takenButLost },
-  })
+  const answers = [takenButLost]
+  const replies = { applet_order_confirm: () => answers.shift() }
+  await openWithOrder(goodsCheckout, { buys: tray, replies })
   await choose('微信支付')
   await tap('提交订单')
+  await isOn(orderDetail)
   await readSoon('待付款')
   await tap('去支付')
   await read('完成付款')
@@ -123,13 +121,14 @@ test('cash on delivery never reads as paid', async () => {
   await miss('买家已付款')
 })
 
-test('a course that the shop wants paid is not subscribed for free', async () => {
+test('a free course is subscribed, whatever status the shop answers', async () => {
   openApp(home, { stored: mother, replies: { applet_order_confirm: granted({ status: 'dzf' }) } })
   const onSubscribed = vi.fn()
   const subscribeForFree = await onPage(() => useFreeSubscription(onSubscribed))
-  await subscribeForFree(2203)
-  await read('该课程需要付费订阅')
-  expect(onSubscribed).not.toHaveBeenCalled()
+  subscribeForFree(2203)
+  await read('订阅成功')
+  await answer('确定')
+  await expect.poll(() => onSubscribed).toHaveBeenCalledOnce()
 })
 
 test.for([
@@ -153,6 +152,10 @@ test.for([
   const first = (await openForm()).payAndSubmit()
   await cashierAsks('9.00')
   await tap('完成付款')
+  if (!notify) {
+    await readSoon('暂未查到支付结果')
+    await answer('确定')
+  }
   await first
   expect(onSubmitted).not.toHaveBeenCalled()
 

@@ -154,7 +154,6 @@ test('a card on the last question counts it as right', async () => {
 test.for([
   ['may not be used', { allowCard: 0 }, granted(), 0],
   ['is refused', {}, refused('没有了'), 1],
-  ['gets no answer', {}, null, 1],
 ] as const)('the game ends when the card %s', async ([, terms, reply, requests]) => {
   const { sent } = openGame(gameOf(2, terms), { [useCard]: reply })
   await tap('错')
@@ -162,6 +161,16 @@ test.for([
   await read('再试一次吧')
   expect(sent(useCard)).toHaveLength(requests)
   expect(chosenIn(sent(upload)[0])).toEqual(['12', ''])
+})
+
+test('a card that gets no answer can be used again', async () => {
+  const answers = [null, granted()]
+  openGame(gameOf(2), { [useCard]: () => answers.shift() })
+  await tap('错')
+  await read('复活卡还没有用上')
+  await tap('重新提交')
+  await read('已为你自动使用复活卡')
+  await read('2/2')
 })
 
 test('a question that timed out takes no answer any more', async () => {
@@ -206,7 +215,7 @@ test.for([
   await expect.poll(playing).toHaveLength(1)
   cover()
   expect(playing()).toEqual([])
-  await expect.poll(() => sent(useCard), { timeout: 8000 }).toHaveLength(1)
+  await expect.poll(() => sent(useCard)).toHaveLength(1)
   expect(playing()).toEqual([])
 })
 

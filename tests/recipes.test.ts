@@ -64,7 +64,7 @@ test('a row shares its own recipe, which counts once it has earned points', asyn
   await inRow('胡萝卜泥', '分享 55').click()
   await expect.element(page.getByRole('dialog').getByText('胡萝卜泥')).toBeVisible()
   await tap('发送')
-  await expect.element(inRow('胡萝卜泥', '分享 56'), { timeout: 8000 }).toBeVisible()
+  await expect.element(inRow('胡萝卜泥', '分享 56')).toBeVisible()
   expect(sent('applet_share_get_point')).toMatchObject([{ type: 'menu', id: '2' }])
 })
 
@@ -75,7 +75,7 @@ test('a share from the recipe’s page counts in the list under it too', async (
   await tap('分享 55')
   await tap('发送')
   await tap('返回')
-  await expect.element(inRow('胡萝卜泥', '分享 56'), { timeout: 8000 }).toBeVisible()
+  await expect.element(inRow('胡萝卜泥', '分享 56')).toBeVisible()
 })
 
 test.for([

@@ -26,7 +26,6 @@ test.for([
   await isOn(signIn)
 })
 
-const form = granted({ id: 1, formData: [{ type: 'submit', data: { title: '提交报名' } }] })
 const course = granted({ id: 2201, isPoint: 1, points: 50 })
 const centre = {
   applet_member_center_cfg: granted({ styleType: 1 }),
@@ -36,7 +35,9 @@ const centre = {
 test.for([
   ['/subpages/examDetail/examDetail?id=1', ['开始答题']],
   ['/subpages/examList/examList', ['辅食添加入门']],
-  ['/pagesA/generalForm/generalForm?id=1', ['提交报名'], { applet_custom_form: form }],
+  ['/pagesA/generalForm/generalForm?id=1', ['去登录']],
+  ['/pagesA/shopSettled/shopSettled', ['去登录']],
+  ['/subpages/releaseDetail/releaseDetail', ['去登录']],
   ['/pagesA/videoDetail/videoDetail?id=2201', ['关注']],
   [
     '/pagesA/videoDetail/videoDetail',

@@ -1,10 +1,12 @@
 import { getUid } from '@/api/auth'
-import { isUnsent, wantsSignIn, type Reply } from '@/api/reply'
+import { isUnsent, textOf, wantsSignIn, type Reply } from '@/api/reply'
+import { hideToast } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { showNotice } from '@/utils/ksvjs/errorTip'
 import { isPaidOnline } from '@/utils/ksvjs/payment'
 import { same, type Value } from '@/utils/values'
+import { findDoubt, setDoubt } from './paymentDoubts'
 import { useAction } from './useAction'
 import { tellUnpaid, useShopPay, type ShopPay } from './useShopPay'
 
@@ -18,9 +20,10 @@ interface PayThenSubmit<Result> extends FeeStep {
   /** What the fee is for, as `lecturer:${plan}`: a paid number serves the same again, and no other. */
   purpose: () => string
   isFree?: () => boolean
-  /** Sends the form with `shopSubmit`. */
-  submit: (number?: Value) => Promise<ShopReply<Result>>
-  onSubmitted: (result: Result) => unknown
+  /** Sends the form, with `sendOnce` where the shop can tell whether it has it. */
+  submit: (number?: Value) => Promise<Reply<Result | undefined>>
+  /** Without a result it was taken, but its answer was lost. */
+  onSubmitted: (result?: Result) => unknown
   /** Runs when the balance may have paid while the form is still on the screen. */
   refreshWays: () => unknown
 }
@@ -28,8 +31,8 @@ interface PayThenSubmit<Result> extends FeeStep {
 interface KeptFee {
   reply: ShopReply<Fee>
   payType?: Value
-  /** Otherwise the cashier's answer was lost. */
-  isPaid: boolean
+  /** Otherwise it is at the cashier, or in doubt. */
+  isPaid?: boolean
   /** A submit went unanswered, and may have used the number. */
   mayBeSpent?: boolean
 }
@@ -37,29 +40,37 @@ interface KeptFee {
 /** The form wasn't looked at, nor was its number. */
 const isUnread = (reply: Reply) => reply.lost || wantsSignIn(reply) || isUnsent(reply)
 
+const missesPayment = (reply: Reply) => /支付|付款|缴/.test(textOf(reply))
+
 /** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
 export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   const { purpose, isFree, order, payType, sheet, submit, onSubmitted, refreshWays } = step
   const { onUnpaid = tellUnpaid } = step
+  /** Of whatever plan: who chooses another one while a fee is in doubt is warned. */
+  const subject = () => `fee:${purpose().split(':')[0]}`
+  const isInDoubt = () => findDoubt(subject())?.clue === purpose()
   let key = ''
   let fee: KeptFee | undefined
-  let taken: { data: Result } | undefined
+  let taken: Reply<Result | undefined> | undefined
   let isFormOwed = false
-  let wasInDoubt = false
+  let wasFormRefused = false
 
-  const { pay } = useShopPay<Fee>({
+  const { pay } = useShopPay<Fee, [], string>({
+    subject,
     order: orderFee,
     payType,
     sheet,
+    clue: purpose,
     isPaid: submitToFindOut,
     onCharged() {
-      isFormOwed = !taken
-      if (isFormOwed) keep({ ...fee!, isPaid: true })
+      setDoubt(subject())
+      if (taken) return
+      keep({ ...fee!, isPaid: true })
+      isFormOwed = !wasFormRefused
     },
     onPaid: async () => (await send())?.(),
     onUnpaid(outcome) {
-      // A number that the cashier no longer takes would stand in the way for good.
-      if (outcome === 'refused' && !wasInDoubt) storage.remove(key)
+      if (!isInDoubt()) storage.remove(key)
       return onUnpaid(outcome)
     },
   })
@@ -68,44 +79,39 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     key = `paidFee:${getUid()}:${purpose()}`
     fee = storage.get<KeptFee | ''>(key) || undefined
     taken = undefined
-    wasInDoubt = false
-    if (fee?.isPaid || isFree?.()) return send()
-    // A number in doubt may well be paid: the form goes first.
-    const reply = fee && (await submitOnce())
-    if (taken) return send()
-    if (!reply || !isUnread(reply)) await pay()
+    wasFormRefused = false
+    isFormOwed = !!fee?.isPaid || !!isFree?.()
+    if (isFormOwed) return send()
+    await pay()
     // Who has left the page has paid all the same.
     if (isFormOwed) await submitOnce()
     if (!taken && !isPaidOnline(payType?.())) return refreshWays
   })
 
-  /** A fee in doubt is paid under its old number, which the shop charges once, or in another way. */
+  /** A fee in doubt is paid under its old number, which is charged once, and in no other way. */
   async function orderFee() {
     const chosen = payType?.()
     if (fee && same(fee.payType ?? '', chosen ?? '')) return fee.reply
-    fee = undefined
+    if (fee && isInDoubt()) return tellToWait()
     const reply = await order()
     if (reply?.lost) return tellUnanswered()
-    if (reply?.ok) fee = { reply, payType: chosen, isPaid: false }
+    if (reply?.ok) keep({ reply, payType: chosen })
     return reply
   }
 
-  /** The shop hands a number that is paid and not used out again, so the next tap charges nothing. */
-  async function tellUnanswered() {
-    await showNotice('没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
-  }
-
   /** The shop takes the form only with a number that is paid. */
-  async function submitToFindOut() {
-    if (!fee) return
-    wasInDoubt = true
-    keep(fee)
+  async function submitToFindOut(paidFor?: string) {
+    if (!fee || paidFor !== purpose()) return 'untold'
     const reply = await submitOnce()
-    return isUnread(reply) ? undefined : reply.ok
+    if (reply.ok) return true
+    wasFormRefused = !isUnread(reply) && !missesPayment(reply)
+    if (wasFormRefused) return 'untold'
+    hideToast()
+    return isUnread(reply) ? undefined : false
   }
 
   async function send() {
-    if (!taken) await submitOnce()
+    if (isFormOwed) await submitOnce()
     return taken && (() => onSubmitted(taken!.data))
   }
 
@@ -113,8 +119,13 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     isFormOwed = false
     const reply = await submit(fee?.reply.data?.number)
     if (reply.ok) taken = reply
-    if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
-    else if (reply.ok || (fee?.mayBeSpent && !isUnread(reply))) storage.remove(key)
+    if (reply.ok) storage.remove(key)
+    else if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
+    else if (fee?.isPaid && fee.mayBeSpent && !isUnread(reply)) {
+      // The form may be there, with this number: only a warned user pays another.
+      storage.remove(key)
+      setDoubt(subject(), { clue: purpose(), wasAtCashier: true })
+    }
     return reply
   }
 
@@ -124,4 +135,13 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   }
 
   return { payAndSubmit: run, paying: running }
+}
+
+/** The shop hands a number that is paid and not used out again, so the next tap charges nothing. */
+async function tellUnanswered() {
+  await showNotice('没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
+}
+
+async function tellToWait() {
+  await showNotice('上一笔支付还没有结果，请稍后再试，或用原来的方式支付：同一笔费用不会重复扣款。')
 }

@@ -1,25 +1,23 @@
 import type { Ref } from 'vue'
-import { withLoading } from '@/host/feedback'
-import type { PaymentOutcome } from '@/host/payment'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { leadingToSignIn } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
 import { commonRequestPayment, isPaidOnline, readPayAnswer } from '@/utils/ksvjs/payment'
-import { pause } from '@/utils/pause'
 import { same, type Value } from '@/utils/values'
-import { usePayment } from './usePayment'
+import { usePayment, type Payment } from './usePayment'
 
-export interface ShopPay<Data, Args extends unknown[]> {
+export interface ShopPay<Data, Args extends unknown[], Clue = unknown> extends Pick<
+  Payment<Args, Clue>,
+  'subject' | 'repeats' | 'clue' | 'isPaid'
+> {
   /**
-   * Asks the shop with `callShop`, in as many calls as it takes, and answers the last reply; or
-   * nothing, after telling the user what is missing.
+   * Asks the shop with `callShop`, in as many calls as it takes, and answers the last reply, which is
+   * wrapped in `forCashier` where all of it is; or nothing, after telling the user what is missing.
    */
   order: (...args: Args) => Promise<ShopReply<Data> | void> | void
   /** Leave it out where the page offers no pay types: the payment is made online then. */
   payType?: (...args: NoInfer<Args>) => Value | undefined
-  /** Asks the shop how it stands when an answer is lost. Nothing: it didn't say, or can't. */
-  isPaid: (data?: Data) => Promise<boolean | undefined>
   /** Runs only while the page shows. `data` is missing when the shop's answer was lost. */
   onPaid: (data?: Data) => unknown
   /** In place of the toast "支付已取消" or "支付失败". */
@@ -32,8 +30,6 @@ export interface ShopPay<Data, Args extends unknown[]> {
   notice?: string
   /** Where the payment can begin: no cashier opens for who has closed it meanwhile. */
   sheet?: Ref<boolean>
-  /** How long the shop gets to hear of a payment at the cashier, in milliseconds. */
-  wait?: number
 }
 
 export function tellUnpaid(outcome: 'cancelled' | 'refused') {
@@ -41,41 +37,52 @@ export function tellUnpaid(outcome: 'cancelled' | 'refused') {
 }
 
 /** The pay step of the shop half: it asks the shop, opens the cashier if that is due, and goes on. */
-export function useShopPay<Data, Args extends unknown[] = []>(step: ShopPay<Data, Args>) {
-  const { order, isPaid, onPaid, onUnpaid = tellUnpaid, onCharged, notice, wait = 1000 } = step
+export function useShopPay<Data, Args extends unknown[] = [], Clue = unknown>(
+  step: ShopPay<Data, Args, Clue>,
+) {
+  const {
+    subject,
+    repeats,
+    clue,
+    isPaid,
+    onPaid,
+    onUnpaid = tellUnpaid,
+    onCharged,
+    notice,
+    sheet,
+  } = step
   let data: Data | undefined
   let payType: Value | undefined
   let wasAtCashier = false
 
-  const { pay, paying, isShown } = usePayment({
-    attempt,
-    isPaid: () => isPaid(data),
-    onCharged: letPaymentArrive,
+  const { pay, paying, isShown } = usePayment<Args, Clue>({
+    subject,
+    repeats,
+    order,
+    clue,
+    isPaid,
+    async onCharged() {
+      onCharged?.(data)
+      if (notice && wasAtCashier && isShown()) await showNotice(notice)
+    },
     onPaid: () => onPaid(data),
     onUnpaid,
     paidText: () => (same(payType, payTypes.onDelivery) ? '下单成功' : step.paidText),
   })
 
-  async function attempt(...args: Args): Promise<PaymentOutcome | void> {
+  async function order(...args: Args) {
     payType = step.payType?.(...args)
     wasAtCashier = false
-    const wasInSheet = step.sheet?.value
-    const reply = await leadingToSignIn(order(...args))
-    if (step.sheet?.value !== wasInSheet && isPaidOnline(payType)) return
+    const wasInSheet = sheet?.value
+    const reply = await leadingToSignIn(step.order(...args))
+    if (sheet?.value !== wasInSheet && isPaidOnline(payType)) return
     data = reply?.ok ? reply.data : undefined
     if (reply?.lost) return 'unknown'
     if (!reply?.ok) return
-    const { params, outcome } = readPayAnswer(data, payType)
-    if (!params) return outcome
+    const due = readPayAnswer(data, payType)
+    if (typeof due === 'string') return due
     wasAtCashier = isShown()
-    if (wasAtCashier) return commonRequestPayment(params, payType)
-  }
-
-  async function letPaymentArrive() {
-    onCharged?.(data)
-    if (!wasAtCashier) return
-    if (notice && isShown()) await showNotice(notice)
-    if (wait && isShown()) await withLoading(pause(wait), '加载中', { mask: true })
+    if (wasAtCashier) return () => commonRequestPayment(due.params, payType)
   }
 
   return { pay, paying }

@@ -1,12 +1,15 @@
 import { config } from '@/config'
+import { showToast, withLoading } from './feedback'
+import { currentPage } from './navigation'
 import { send } from './network'
 import { loadAndAsk } from './parts'
 
 export type Provider = 'alipay' | 'wxpay'
 
-/** What the service signed: as a query text, or as a record of the same fields. */
+/** What the service signed for the bank, which alone knows its fields: a text, or a record. */
 export type OrderInfo = string | Record<string, unknown>
 
+/** What this simulated cashier needs of it. */
 export interface Order {
   subject: string
   total_amount: string
@@ -19,17 +22,21 @@ export interface Order {
 /** Unknown: the payment went out and no answer came, so only the service can tell. */
 export type PaymentOutcome = 'paid' | 'cancelled' | 'refused' | 'unknown'
 
-/** Lays the cashier over the page. An order is paid once the service knows that it is. */
+/**
+ * Lays the cashier over the page. An order is paid once the service knows that it is. Nothing: the
+ * cashier couldn't open, and has said so.
+ */
 export async function requestPayment({
   provider,
   orderInfo,
 }: {
   provider: Provider
   orderInfo: OrderInfo
-}): Promise<PaymentOutcome> {
+}): Promise<PaymentOutcome | void> {
   const order = readOrder(orderInfo)
-  if (!order) return 'refused'
+  if (!order) return showToast('暂时无法打开收银台，请稍后再试', { duration: 2000 })
 
+  const page = currentPage.value
   let payment: Promise<PaymentOutcome> | undefined
   const pay = () => (payment ??= reportPayment(order))
   const answer = await loadAndAsk<'refused'>(() => import('./Cashier.vue'), {
@@ -38,16 +45,24 @@ export async function requestPayment({
     pay,
   })
 
+  if (!payment) return answer ?? 'cancelled'
   // A payment that is on its way counts, also when the cashier was closed meanwhile.
-  return payment ?? answer ?? 'cancelled'
+  return page === currentPage.value ? withLoading(payment, '正在查询支付结果') : payment
+}
+
+/** A text is JSON or a query. */
+export function recordOf(orderInfo: OrderInfo): Record<string, unknown> {
+  if (typeof orderInfo !== 'string') return Object(orderInfo)
+  try {
+    return Object(JSON.parse(orderInfo))
+  } catch {
+    return Object.fromEntries(new URLSearchParams(orderInfo))
+  }
 }
 
 function readOrder(orderInfo: OrderInfo): Order | undefined {
-  const order = (
-    typeof orderInfo === 'string'
-      ? Object.fromEntries(new URLSearchParams(orderInfo))
-      : { ...orderInfo }
-  ) as Partial<Order>
+  const { json, ...fields } = recordOf(orderInfo)
+  const order = (json ? recordOf(json as OrderInfo) : fields) as Partial<Order>
   if (order.sign && order.notify_url && isOwnService(order.notify_url)) return order as Order
 }
 

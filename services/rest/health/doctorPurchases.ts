@@ -17,7 +17,6 @@ const plans = [
 /** Periods with a private doctor, and the membership that comes with them. */
 export const doctorPurchases: Operations = {
   '/v2/Doctor/doctorList': (fields, world, call) => ({
-    code: 200,
     data: { doctorPrice: plans, doctorList: cardsFor(provenUser(fields, world), world, call) },
   }),
   '/healthy/buyDay': () => ({
@@ -35,7 +34,6 @@ export const doctorPurchases: Operations = {
     const user = signedIn(fields, world)
     const [until, doctor] = [memberUntil(user, world), doctorById(user.doctor)]
     return {
-      code: 200,
       data: {
         vipDetail: until ? { typeName: '私人医生会员', limit_time: until } : {},
         doctorDeatail: doctor ? toCard(doctor, call) : {},

@@ -48,7 +48,7 @@ export const mallOrders: Operations = {
       total_price: totalOf(order),
       info: [{ ...goodsOf(order, call), ...line }],
     }
-    return { code: 200, data }
+    return { data }
   },
   '/v2/orders/paymentOrders'(fields, world, call) {
     const order = unpaid(ownOrder(fields.total_no, fields, world))
@@ -67,18 +67,18 @@ export const mallOrders: Operations = {
     if (order.status !== states.shipped) throw new Refusal('订单状态已变化')
     if (order.refund === refunds.asked) throw new Refusal('退款处理中，暂时不能确认收货')
     order.status = states.finished
-    return { code: 200, msg: '已确认' }
+    return { code: 200 }
   },
-  '/personal/loginConfirmOrder': () => ({ code: 200 }),
+  '/personal/loginConfirmOrder': () => ({}),
   '/personal/delOrder'(fields, world) {
-    const order = ownOrder(fields.id, fields, world)
+    const order = ownOrder(fields.id, fields, world, 'id')
     if (order.status <= states.shipped) throw new Refusal('订单还没有结束，不能删除')
     world.mall.orders.splice(world.mall.orders.indexOf(order), 1)
-    return { code: 200, msg: '删除成功' }
+    return { code: 200 }
   },
   /** What is refunded is what was paid, whatever `amount` says. */
   '/label/orderRefund'(fields, world) {
-    const order = ownOrder(fields.order_id, fields, world)
+    const order = ownOrder(fields.order_id, fields, world, 'order_no')
     if (order.status === states.refunded) throw new Refusal('该订单已退款')
     if (![states.paid, states.shipped].includes(order.status)) throw new Refusal('该订单不能退款')
     if (order.refund === refunds.asked) throw new Refusal('已申请退款，请等待商家处理')
@@ -134,8 +134,21 @@ function ordersOf(fields: Fields, world: World) {
   return world.mall.orders.filter((order) => order.uid === uid)
 }
 
-function ownOrder(number: string | undefined, fields: Fields, world: World) {
-  const order = ordersOf(fields, world).find((order) => order.number === number)
+/** The keys of an order's row. Each serves other calls. */
+const keysOf = ({ number }: Order) => ({
+  id: Number(number.slice(-9)),
+  order_id: number,
+  order_no: `NO${number}`,
+  total_no: number,
+})
+
+function ownOrder(
+  key: string | undefined,
+  fields: Fields,
+  world: World,
+  name: keyof ReturnType<typeof keysOf> = 'order_id',
+) {
+  const order = ordersOf(fields, world).find((order) => String(keysOf(order)[name]) === key)
   if (!order) throw new Refusal('订单不存在')
   return order
 }
@@ -166,9 +179,9 @@ function goodsOf(order: Order, call: Call) {
 }
 
 function toRow(order: Order, call: Call): OrderRow {
-  const { number, status, refund } = order
+  const { status, refund } = order
   return {
-    ...{ id: number, order_id: number, order_no: number, total_no: number },
+    ...keysOf(order),
     ...goodsOf(order, call),
     title: goodsNameOf(order.note),
     price: totalOf(order),

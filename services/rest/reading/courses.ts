@@ -10,10 +10,10 @@ import { mediaAddress, sampleFilm } from '../../media.ts'
 import { signOrder } from '../../payment.ts'
 import type { World } from '../../world.ts'
 import { categories, columns } from '../content/columnCourses.ts'
-import { pageOf, Refusal, type Operations } from '../operations.ts'
+import { only, pageOf, Refusal, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
 import { commentRows, newComment } from './comments.ts'
-import { lessonRows } from './lessons.ts'
+import { lessonRows, toLessonTile, toRecommendation } from './lessons.ts'
 import { paragraph, type Course } from './library.ts'
 
 const recommended = { id: 0, column: '推荐', image: '' }
@@ -24,12 +24,13 @@ export const courses: Operations = {
   '/v2/Healthy/courseColumnTwoList'({ id }, _world, call) {
     const data =
       call.method === 'GET'
-        ? lessonRows(call).filter(({ group }) => String(group) === id)
+        ? lessonRows(call)
+            .filter(({ group }) => String(group) === id)
+            .map(toLessonTile)
         : [recommended, ...columns.filter(({ category }) => String(category) === id)]
     return { code: 200, data }
   },
   '/v2/Healthy/courseColumnTypeTwoList': (_fields, _world, call) => ({
-    code: 200,
     data: [
       recommended,
       ...columns.map((row) => ({ ...row, image: picture(call, 'icon', row.column) })),
@@ -37,13 +38,15 @@ export const courses: Operations = {
   }),
   '/v2/Healthy/typeCourseList'({ id }, { library }, call) {
     const found = library.courses.filter(({ column }) => String(column) === id)
-    return { code: 200, data: found.map((course) => toCourseRow(course, call)) }
+    return { code: 200, data: found.map((course) => toTile(course, call)) }
   },
   /** Subject lessons for the type 3 and for a call without fields, otherwise courses. */
   '/v2/Healthy/recomSeachCourseList'({ type, search }, world, call) {
-    const wantsLessons = type === '3' || search === undefined
-    const rows = wantsLessons ? lessonRows(call) : courseRows(world, call)
-    return { code: 200, data: rows.filter(titled(search)) }
+    if (search === undefined) return { data: lessonRows(call).map(toRecommendation) }
+    if (type === '3')
+      return { code: 200, data: lessonRows(call).filter(titled(search)).map(toLessonTile) }
+    const found = world.library.courses.filter(titled(search))
+    return { data: found.map((course) => toTile(course, call)) }
   },
   '/v2/Healthy/searchCurriculum': ({ title, page }, world, call) => ({
     code: 200,
@@ -51,7 +54,8 @@ export const courses: Operations = {
   }),
   '/v2/Recommend/courseList'({ id }, { library }, call) {
     const free = library.courses.filter((course) => !course.prices && String(course.id) !== id)
-    return { code: 200, data: free.slice(0, 4).map((course) => toCourseRow(course, call)) }
+    const rows = free.slice(0, 4).map((course) => toCourseRow(course, call))
+    return { data: rows.map((row) => only(row, 'id', 'title', 'home_photo', 'click_num')) }
   },
 
   '/v2/Healthy/curriculumDetail'(fields, world, call) {
@@ -76,7 +80,7 @@ export const courses: Operations = {
     const course = requireCourse(fields.course_id, world)
     if (course.prices && !holds(uid, course, world)) throw new Refusal('购买后才能评价')
     course.comments.push(newComment(uid, fields.content))
-    return { code: 200, msg: '评论成功' }
+    return { code: 200 }
   },
 
   '/v2/Course/buyCourse'(fields, world, call) {
@@ -113,7 +117,7 @@ export const courses: Operations = {
     if (!fields.quality && !fields.text?.trim()) throw new Refusal('请打个分，或写几句感受')
     if (fields.text?.trim()) order.course.comments.push(newComment(uid, fields.text))
     order.status = 5
-    return { code: 200, msg: '评价成功' }
+    return {}
   },
 }
 
@@ -141,6 +145,9 @@ const coverOf = ({ upload, title }: Course, call: Call) =>
 
 const courseRows = ({ library }: World, call: Call) =>
   library.courses.map((course) => toCourseRow(course, call))
+
+const toTile = (course: Course, call: Call) =>
+  only(toCourseRow(course, call), 'id', 'title', 'home_photo', 'course_type')
 
 export function toCourseRow(course: Course, call: Call) {
   const { id, title, about, prices, sound, upload, buyers, at } = course

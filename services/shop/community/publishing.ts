@@ -9,7 +9,6 @@ import type { Post } from './state.ts'
 
 const longestPost = 5000
 const mostPictures = 9
-const published = done('发布成功')
 
 export const publishing: ShopTable = {
   applet_city_post_top: () => success(pinOptions),
@@ -38,11 +37,10 @@ export const publishing: ShopTable = {
       at: Date.now(),
       pinnedUntil: fee.days && Date.now() + fee.days * dayLength,
     }
-    const isPaid = fee.amount > 0 && spendCharge({ ...fee, number: fields.number }, member, shop)
-    if (!isPaid && shop.posts.some((other) => repeats(post, other))) return published
-    if (fee.amount && !isPaid) return refusal('置顶费用尚未支付')
+    if (fee.amount && !spendCharge({ ...fee, number: fields.number }, member, shop))
+      return refusal('置顶费用尚未支付')
     shop.posts.unshift(post)
-    return published
+    return done('发布成功')
   }),
 }
 
@@ -50,11 +48,4 @@ function feeOf({ istop, topTime }: Fields) {
   if (istop !== '1') return { subject: '发布帖子', amount: 0, days: 0 }
   const option = pinOptions.find(({ id }) => id === wholeNumber(topTime))
   return option && { subject: `帖子置顶${option.name}`, amount: option.amount, days: option.days }
-}
-
-/** A post that is sent again, because its answer was lost, isn't published twice. */
-function repeats(post: Post, earlier: Post) {
-  const gist = ({ author, content, uploads, pinnedUntil }: Post) =>
-    JSON.stringify([author.mid, content, uploads, pinnedUntil > 0])
-  return gist(post) === gist(earlier) && post.at - earlier.at < 10 * 60_000
 }

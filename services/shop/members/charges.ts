@@ -48,7 +48,7 @@ export function charge(bill: Bill, member: Member, world: World, call: Call): Ch
   }
 
   if (amount && payType !== payTypes.balance) {
-    made.params = signShopOrder({ subject, amount, number, onPaid }, call, world)
+    made.params = signShopOrder({ subject, amount, number, payType, onPaid }, call, world)
     return made
   }
   if (amount) changeBalance(member, -amount, subject)
@@ -76,7 +76,7 @@ export function chargeFee(fee: Bill, member: Member, world: World, call: Call) {
   const made = unspentCharge(fee, member, world.shop) ?? charge(fee, member, world, call)
   if (typeof made === 'string') return refusal(made)
   const { number, state, params } = made
-  return success(state === 'paid' ? { number, status: 'zfcg' } : { number, status: 'dzf', params })
+  return success(state === 'paid' ? { number } : { number, params })
 }
 
 /** For what is paid first and submitted after: a paid number buys what it was paid for, once. */

@@ -200,8 +200,9 @@ export function refundOrder(order: Order, money: number, world: World) {
 export function paymentOf(order: Order, call: Call, world: World) {
   const [first, ...others] = order.lines
   const subject = others.length ? `${first!.name}等${order.lines.length}种商品` : first!.name
+  const { total: amount, tid: number, payType } = order
   const onPaid = () => advance(order, 'pay', world)
-  return signShopOrder({ subject, amount: order.total, number: order.tid, onPaid }, call, world)
+  return signShopOrder({ subject, amount, number, payType, onPaid }, call, world)
 }
 
 export function findDraft(tid: string | undefined, { account }: Member, shop: Shop) {

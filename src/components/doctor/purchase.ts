@@ -1,4 +1,5 @@
 import { getMembership, type Plan } from '@/api/doctors'
+import { readAsLoad } from '@/api/reply'
 import { identity, restPost } from '@/api/rest'
 import type { PayStep, PayWay } from '@/composables/usePayStep'
 import type { Fields } from '@/host/network'
@@ -20,24 +21,33 @@ export function orderDoctor(kind: ShopKind, way: PayWay, fields: Fields) {
 /** A plan without its days can't be ordered. */
 export const plansIn = (list?: Plan[]) => records(list).filter(({ day }) => amount(day))
 
+type Renewal = Pick<
+  PayStep<string | undefined>,
+  'subject' | 'repeats' | 'order' | 'clue' | 'isHeld'
+>
+
 /** For a period that may be added to a running one: it is paid once the membership's end has moved. */
-export function renewing(order: PayStep['order']): Pick<PayStep, 'order' | 'isHeld'> {
-  let before: string | undefined
+export function renewing(order: PayStep['order']): Renewal {
+  let endBefore: string | undefined
   return {
+    subject: () => 'membership',
+    repeats: true,
     async order(way) {
       const [reply, end] = await Promise.all([order(way), membershipEnd()])
-      before = end
+      endBefore = end
       return reply
     },
-    async isHeld() {
+    clue: () => endBefore,
+    async isHeld(before) {
+      if (before === undefined) return 'untold'
       const end = await membershipEnd()
-      if (end !== undefined && before !== undefined) return end !== before
+      return end === undefined ? undefined : end !== before
     },
   }
 }
 
 /** Empty without a membership; nothing when the service didn't say. */
 async function membershipEnd() {
-  const reply = await getMembership()
+  const reply = readAsLoad(await getMembership())
   if (reply.ok) return reply.data?.vipDetail?.limit_time ?? ''
 }

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import type { Reply } from '@/api/reply'
 import { identity, restPost } from '@/api/rest'
 import { usePayStep, type PayStep } from '@/composables/usePayStep'
 import { showToast } from '@/host/feedback'
@@ -11,15 +12,17 @@ export function askOrders(status: Value, page = 1) {
   return restPost<{ orderData?: OrderRow[] }>('/v2/Orders/userOrderList', fields)
 }
 
-interface OrderPayment extends Pick<PayStep, 'order' | 'tellsCancel'> {
-  /** Finds the order that was paid in the order list. */
-  isMeant: (row: OrderRow) => boolean
+interface OrderPayment extends Pick<PayStep<Value>, 'subject' | 'order' | 'tellsCancel'> {
+  /** The order's number: the order list shows it in the field `numberIn`. */
+  clue: () => Value | undefined
+  numberIn: 'order_id' | 'total_no'
 }
 
 /** Pays an order of the mall; the order list then takes the page's place. */
-export function useOrderPayment({ isMeant, ...step }: OrderPayment) {
+export function useOrderPayment({ numberIn, ...step }: OrderPayment) {
   const openAttr = ref(false)
-  const pay = usePayStep({ ...step, drawer: openAttr, isHeld: () => isPaid(isMeant), onPaid })
+  const isHeld = (number?: Value) => isPaid((row) => same(row[numberIn], number))
+  const pay = usePayStep({ ...step, drawer: openAttr, isHeld, onPaid })
   return { openAttr, pay }
 }
 
@@ -28,12 +31,17 @@ function onPaid() {
   redirect('/pages/mines/allItem')
 }
 
-/** Only the list tells an order's state. A few pages reach far enough back for one being paid. */
-async function isPaid(isMeant: OrderPayment['isMeant']) {
-  for (let page = 1; page <= 5; page++) {
-    const rows = records((await askOrders(0, page)).data?.orderData)
+async function isPaid(isMeant: (row: OrderRow) => boolean) {
+  const { data: order } = await findOrder(isMeant)
+  if (order) return !same(order.status, 1) && !same(order.status, 6)
+}
+
+/** Only the list tells an order's state. A few pages reach far enough back for one at hand. */
+export async function findOrder(isMeant: (row: OrderRow) => boolean): Promise<Reply<OrderRow>> {
+  for (let page = 1; ; page++) {
+    const reply = await askOrders(0, page)
+    const rows = records(reply.data?.orderData)
     const order = rows.find(isMeant)
-    if (order) return !same(order.status, 1) && !same(order.status, 6)
-    if (rows.length < 10) return
+    if (order || rows.length < 10 || page === 5) return { ...reply, data: order }
   }
 }

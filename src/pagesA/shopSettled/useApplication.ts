@@ -1,15 +1,18 @@
 import { computed, reactive, ref } from 'vue'
+import { sendOnce } from '@/api/sendOnce'
 import { usePayTypes } from '@/components/ksvcom/buying/checkout/usePayTypes'
 import type {
   MerchantState,
   MyShopRecord,
   SignUpSettings,
 } from '@/components/ksvcom/merchants/records'
+import { useDraft } from '@/composables/useDraft'
 import { usePayThenSubmit } from '@/composables/usePayThenSubmit'
 import { tellUnpaid } from '@/composables/useShopPay'
 import { showDialog } from '@/host/feedback'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { uploadUnderWay } from '@/host/uploads'
+import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
@@ -24,17 +27,15 @@ export interface Applicant {
   status: number
 }
 
-interface Outcomes {
-  onSubmitted: (state: MerchantState) => unknown
-  /** The shop may have taken the form all the same. */
-  onUnanswered: () => unknown
-}
-
 const map = 'applet_community_apply_enter_new'
 
 /** The sign-up form, its fee, and the button that pays the one and sends the other. */
-export function useApplication(applicant: Applicant, { onSubmitted, onUnanswered }: Outcomes) {
+export function useApplication(
+  applicant: Applicant,
+  onSubmitted: (state?: MerchantState) => unknown,
+) {
   const form = reactive(formOf(applicant.shop))
+  useDraft(form)
   const isAgreement = ref(false)
   const curSettledtime = ref<Value>()
 
@@ -76,13 +77,16 @@ export function useApplication(applicant: Applicant, { onSubmitted, onUnanswered
     )
   }
 
-  async function send(number: Value = '') {
+  function send(number: Value = '') {
     const { settings, shop, status } = applicant
     const standing = { costId: fee.value?.id ?? '', status: status || '', id: shop?.id, number }
     const fields = { map, ...fieldsOf(form, settings), ...standing }
-    const reply = await shopSubmit<MerchantState>(fields, { mask: true })
-    if (reply.lost) onUnanswered()
-    return reply
+    return sendOnce(
+      form,
+      () => shopSubmit<MerchantState>(fields, { mask: true }),
+      () => askShop<SignUpSettings>({ map: 'applet_community_enter_setting' }),
+      ({ data: now }) => amount(now?.status) !== status,
+    )
   }
 
   async function submit() {

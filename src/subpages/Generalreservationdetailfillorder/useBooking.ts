@@ -9,7 +9,7 @@ import { currentPage, redirect } from '@/host/navigation'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { awaitingPayment, type OrderField } from '@/utils/ksvjs/order'
-import { askOrderState, isPaidOnline } from '@/utils/ksvjs/payment'
+import { askOrderState, forCashier, isPaidOnline } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import type { Value } from '@/utils/values'
 
@@ -30,8 +30,10 @@ export function useBooking(booking: () => Booking) {
   let wasPaymentTried = false
 
   const { pay, paying } = useShopPay({
+    subject: () => `order:${booking().tid}`,
     order: () => (isPlaced.value ? payment() : placeOrder()),
     payType: () => (isPaidOnline(booking().payType) ? booking().payType : undefined),
+    clue: () => booking().tid,
     isPaid,
     onPaid: toBookings,
     // It may be free, or be paid at the store.
@@ -59,20 +61,18 @@ export function useBooking(booking: () => Booking) {
     return isPaidOnline(payType) ? payment() : toBookings()
   }
 
-  function payment() {
+  async function payment() {
     const { tid, totalFee: money } = booking()
     const session = globalData.veskSession
     wasPaymentTried = true
-    return callShop(
-      { map: 'applet_order_pay', tid, money, vesk_session_applet: session },
-      { mask: true },
-    )
+    const fields = { map: 'applet_order_pay', tid, money, vesk_session_applet: session }
+    return forCashier(await callShop(fields, { mask: true }))
   }
 
   async function isPaid() {
-    const state = await askOrderState(booking().tid)
+    const state = await askOrderState(booking().tid, 'booking')
     isPlaced.value ||= state === 'paid' || state === 'unpaid'
-    return state && state === 'paid'
+    return state ? state === 'paid' : undefined
   }
 
   function toBookings() {

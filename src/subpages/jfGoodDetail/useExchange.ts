@@ -12,7 +12,7 @@ import { stack } from '@/host/navigation'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import type { OrderAddress } from '@/utils/ksvjs/order'
-import { isOrderPaid } from '@/utils/ksvjs/payment'
+import { forCashier, isOrderPaid } from '@/utils/ksvjs/payment'
 import { amount, type Value } from '@/utils/values'
 
 /** Exchanges points for one piece of a goods, and pays the money that is due on top of them. */
@@ -34,8 +34,13 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   })
 
   const { pay: nowChange } = useShopPay({
+    subject: () => `exchange:${gid}`,
     order: async () => (tid ? orderPay(tid) : exchange()),
-    isPaid: async () => (tid ? isOrderPaid(tid) : undefined),
+    clue: () => tid,
+    async isPaid(order) {
+      tid ??= order
+      return order ? isOrderPaid(order, 'exchange') : 'untold'
+    },
     onPaid() {
       todhOrderDetail(tid ?? '')
       tid = undefined
@@ -78,7 +83,7 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   async function orderPay(order?: Value) {
     const reply = await callShop({ map: 'applet_order_pay', tid: order }, { mask: true })
     if (!reply.ok && !reply.lost) tid = undefined
-    return reply
+    return forCashier(reply)
   }
 
   return { curAddress, postFee, nowChange }

@@ -7,6 +7,7 @@ import { currentPage } from '@/host/navigation'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
+import { forCashier } from '@/utils/ksvjs/payment'
 import { amount, type Value } from '@/utils/values'
 
 interface Recharge {
@@ -19,22 +20,22 @@ interface Recharge {
 /** Answers the step that pays a recharge, after which the page may `leave`. */
 export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
-  let balanceBefore: Promise<number | undefined>
+  let balanceAfter: number | undefined
 
-  function requestRecharge(recharge: Recharge) {
+  async function requestRecharge(recharge: Recharge) {
     if (amount(recharge.price) <= 0) return errorTip('充值金额不合法')
-    balanceBefore = askBalance()
-    return Promise.all([
-      callShop({ map: 'applet_member_recharge_pay', ...recharge }),
-      balanceBefore,
-    ]).then(([reply]) => reply)
+    const ordering = callShop({ map: 'applet_member_recharge_pay', ...recharge })
+    const balance = await askBalance()
+    balanceAfter =
+      balance === undefined ? undefined : amount((balance + amount(recharge.price)).toFixed(2))
+    return forCashier(await ordering)
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
-  async function isPaid(params: unknown) {
-    if (!params) return false
-    const [before, now] = await Promise.all([balanceBefore, askBalance()])
-    if (before !== undefined && now !== undefined) return now > before
+  async function isPaid(after?: number) {
+    if (after === undefined) return 'untold'
+    const now = await askBalance()
+    return now === undefined ? undefined : now >= after
   }
 
   async function requestMemberInfo() {
@@ -48,8 +49,15 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
     if (page === currentPage.value) leave()
   }
 
-  const onPaid = requestMemberInfo
-  return useShopPay({ order: requestRecharge, isPaid, onPaid, sheet, wait: 0 }).pay
+  return useShopPay({
+    subject: () => 'recharge',
+    repeats: true,
+    order: requestRecharge,
+    clue: () => balanceAfter,
+    isPaid,
+    onPaid: requestMemberInfo,
+    sheet,
+  }).pay
 }
 
 async function askBalance() {

@@ -1,3 +1,4 @@
+import { toRefs } from 'vue'
 import type { LecturerCategory, MyLecturerInfo } from '@/components/ksvcom/lecturers/records'
 import type { UploadedImage } from '@/components/ksvcom/uploadImage/uploadedImage'
 import { same, texts, type Value } from '@/utils/values'
@@ -23,6 +24,12 @@ export const formOf = (record: MyLecturerInfo = {}): LecturerForm => ({
   idCardFront: { fullPath: record.cardFront, relativePath: record.cardFrontTemp },
   idCardBack: { fullPath: record.cardBack, relativePath: record.cardBackTemp },
 })
+
+/** What a draft may keep of the form: not the ID cards. */
+export function wordsOf(form: LecturerForm) {
+  const { resgiterName, resgiterPhone, label, categoryId, avatar } = toRefs(form)
+  return { resgiterName, resgiterPhone, label, categoryId, avatar }
+}
 
 /** The first one stands in for a category that is none of them. */
 export const categoryOf = ({ categoryId }: LecturerForm, categories: LecturerCategory[]) =>

@@ -1,10 +1,10 @@
 import { reactive, ref, type Ref } from 'vue'
+import type { Reply } from '@/api/reply'
 import { usePayTypes, type PayTypeItem } from '@/components/ksvcom/buying/checkout/usePayTypes'
 import type { SettlementPlan } from '@/components/ksvcom/lecturers/records'
 import { usePayThenSubmit } from '@/composables/usePayThenSubmit'
 import { onLoad } from '@/host/hooks'
 import type { Fields } from '@/host/network'
-import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
 import { isFree } from '@/utils/courseKinds'
 import { same, type Value } from '@/utils/values'
@@ -21,7 +21,7 @@ interface Fee {
   submit: (
     paid: { priceId: Value; number: Value },
     startOver: () => unknown,
-  ) => Promise<ShopReply<{ msg?: string } | undefined>>
+  ) => Promise<Reply<{ msg?: string } | undefined>>
   onSubmitted: (result?: { msg?: string }) => unknown
 }
 
@@ -37,7 +37,7 @@ export function useFee({ type, fields, isWaived, sheet, submit, onSubmitted }: F
   const payType = () => ways.payWay.value ?? payTypes.online
   const costsNothing = () => isWaived?.() || isFree(plan.value?.price)
 
-  const { payAndSubmit } = usePayThenSubmit({
+  const { payAndSubmit, paying } = usePayThenSubmit({
     purpose: () => `${type}:${priceId()}`,
     isFree: costsNothing,
     order: requestPay,
@@ -59,7 +59,7 @@ export function useFee({ type, fields, isWaived, sheet, submit, onSubmitted }: F
     return payAndSubmit()
   }
 
-  return reactive({ ...ways, plan, costsNothing, payAndSubmit })
+  return reactive({ ...ways, plan, costsNothing, payAndSubmit, paying })
 }
 
 export type FeeState = ReturnType<typeof useFee>

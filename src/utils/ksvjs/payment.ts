@@ -1,14 +1,18 @@
-import { wantsSignIn } from '@/api/reply'
-import { requestPayment, type OrderInfo, type PaymentOutcome } from '@/host/payment'
+import { saysNone } from '@/api/reply'
+import { tellNoAnswer } from '@/host/feedback'
+import { recordOf, requestPayment, type OrderInfo } from '@/host/payment'
 import { isRecord, same, type Value } from '@/utils/values'
-import { askShop } from './askShop'
+import { askShop, type ShopReply } from './askShop'
 import { awaitingPayment } from './order'
 import { payTypes, statuses } from './orderCodes'
 
 interface PayAnswer {
   status?: string
+  /** For the cashier: the one of an order, the other of a fee. */
   param?: OrderInfo
   params?: OrderInfo
+  /** The shop has settled it by itself, and says so. */
+  msg?: string
 }
 
 const onlineTypes = [payTypes.online, payTypes.alipay, payTypes.wechat]
@@ -18,42 +22,64 @@ export function isPaidOnline(payType?: Value) {
   return payType === undefined || onlineTypes.some((type) => same(type, payType))
 }
 
-/** What the shop's answer leaves to do: the parameters for the cashier, or else how it has ended. */
+/** Of an operation whose whole answer is for the cashier: without it, nothing can have been paid. */
+export function forCashier(reply: ShopReply): ShopReply<PayAnswer> | void {
+  if (reply.lost) return tellNoAnswer()
+  return { ...reply, data: { params: reply.data as OrderInfo } }
+}
+
+/**
+ * What the shop's answer leaves to do: the parameters for the cashier, or else how it has ended.
+ * Unknown: only the order tells.
+ */
 export function readPayAnswer(
   data: unknown,
   payType?: Value,
-): { params?: OrderInfo; outcome?: PaymentOutcome } {
-  const { status, param, params }: PayAnswer = isRecord(data) ? data : {}
-  if (status && status !== awaitingPayment) return { outcome: 'paid' }
-  const signed = [param, params, data].find(isSigned)
-  if (signed && isPaidOnline(payType)) return { params: signed }
-  if (status || isSigned(data)) return { outcome: 'refused' }
-  return { outcome: isPaidOnline(payType) ? 'unknown' : 'paid' }
+): { params: OrderInfo } | 'paid' | 'unknown' {
+  const { status, param, params, msg }: PayAnswer = isRecord(data) ? data : {}
+  if (status && status !== awaitingPayment) return 'paid'
+  if (!isPaidOnline(payType))
+    return status && !same(payType, payTypes.onDelivery) ? 'unknown' : 'paid'
+  const given = [param, params].find(isGiven)
+  return given ? { params: given } : msg ? 'paid' : 'unknown'
 }
 
-function isSigned(data: unknown): data is OrderInfo {
-  if (typeof data === 'string') return data.includes('sign=')
-  return isRecord(data) && ('sign' in data || 'json' in data)
-}
+/** Where there are no parameters, a shop may answer an empty text or list. */
+const isGiven = (params?: OrderInfo) =>
+  typeof params === 'object' ? Object.keys(params ?? {}).length > 0 : !!params
 
 /** Opens the cashier of a pay type. Screens pay through `useShopPay`. */
 export function commonRequestPayment(params: OrderInfo, payType?: Value) {
   const provider = same(payType, payTypes.wechat) ? 'wxpay' : 'alipay'
-  const inner = same(payType, payTypes.alipay) && (params as { json?: OrderInfo }).json
+  const inner = same(payType, payTypes.alipay) && (recordOf(params).json as OrderInfo)
   return requestPayment({ provider, orderInfo: inner || params })
 }
 
-/** How an order stands with the shop. Nothing: the shop didn't say. */
-export async function askOrderState(tid: Value) {
-  const reply = await askShop<{ status?: Value }>({ map: 'applet_order_detail', tid })
-  if (reply.lost || wantsSignIn(reply)) return
-  if (!reply.ok) return 'none'
-  const status = Number(reply.data?.status)
-  return status > statuses.unpaid && status <= statuses.finished ? 'paid' : 'unpaid'
+/** The operations that show an order. */
+export const detailMaps = {
+  order: 'applet_order_detail',
+  booking: 'applet_appointment_order_detail',
+  exchange: 'applet_community_order_detail',
 }
 
-/** The `isPaid` of whatever is an order with a `tid`. */
-export async function isOrderPaid(tid: Value) {
-  const state = await askOrderState(tid)
-  return state && state === 'paid'
+export type OrderKind = keyof typeof detailMaps
+
+/** How an order stands with the shop. Nothing: the shop didn't say. */
+export async function askOrderState(tid: Value, kind: OrderKind = 'order') {
+  const map = detailMaps[kind]
+  const reply = await askShop<{ status?: Value; statusNote?: string }>({ map, tid })
+  if (!reply.ok) return saysNone(reply) ? 'none' : undefined
+  const { status, statusNote } = reply.data ?? {}
+  if (!status && !statusNote) return
+  const isPaid = status
+    ? Number(status) > statuses.unpaid && Number(status) <= statuses.finished
+    : // An exchange has only words for its state.
+      !/[待未][付支]|关闭|取消/.test(statusNote!)
+  return isPaid ? 'paid' : 'unpaid'
+}
+
+/** The `isPaid` of an order that was placed: "there is none" says nothing of one that exists. */
+export async function isOrderPaid(...order: Parameters<typeof askOrderState>) {
+  const state = await askOrderState(...order)
+  return state && state !== 'none' ? state === 'paid' : undefined
 }

@@ -70,10 +70,10 @@ export function heldLevel({ vipInfo }: VipRights = {}) {
 export const findCard = ({ cardList }: VipRights, id: Value) =>
   records(cardList).find((card) => same(card.id, id))
 
-/** Whether the member holds this card, and it is valid. Nothing: the shop didn't say. */
-export async function holdsCard(id: Value) {
+/** Changes when the member buys or renews this card. Nothing: the shop didn't say. */
+export async function askCardTerm(id: Value) {
   const { ok, data } = await askShop<VipRights | undefined>({ map: 'applet_knowpay_vip_rights' })
   if (!ok) return
-  const card = findCard(data ?? {}, id)
-  return isSet(card?.hadBuy) && !isSet(card?.hadExpire)
+  const { hadBuy, hadExpire, expireTime = '' } = findCard(data ?? {}, id) ?? {}
+  return isSet(hadBuy) && !isSet(hadExpire) ? `until ${expireTime}` : 'none'
 }

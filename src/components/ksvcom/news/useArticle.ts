@@ -7,8 +7,11 @@ import { useShopPay } from '@/composables/useShopPay'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { showWords } from '@/utils/ksvjs/errorTip'
+import { forCashier } from '@/utils/ksvjs/payment'
 import { amount, same, type Value } from '@/utils/values'
 import { countLimit, type InformationDetailRecord } from './article'
+
+const isPriced = (article?: InformationDetailRecord) => amount(article?.price) > 0
 
 /** An article: loading it, paying for it and liking it. */
 export function useArticle(id: Value, onLoaded: (article: InformationDetailRecord) => void) {
@@ -25,11 +28,16 @@ export function useArticle(id: Value, onLoaded: (article: InformationDetailRecor
     },
   )
   const articleInfo = computed(() => (status.outcome === 'refused' ? undefined : record.value))
-  const isPay = computed(() => amount(articleInfo.value?.price) > 0)
+  const isPay = computed(() => isPriced(articleInfo.value))
 
   const { pay: paySingleread } = useShopPay({
-    order: () => callShop({ map: 'applet_information_pay', id, type: 'single' }),
-    isPaid: async () => ((await requestDetail())?.ok ? !isPay.value : undefined),
+    subject: () => `article:${id}`,
+    order: async () =>
+      forCashier(await callShop({ map: 'applet_information_pay', id, type: 'single' })),
+    async isPaid() {
+      const { ok, data } = await askDetail()
+      return ok ? !isPriced(data) : undefined
+    },
     async onPaid() {
       await showWords('支付成功')
       // The price of an article that is paid for must not stay on the screen.
@@ -50,7 +58,9 @@ export function useArticle(id: Value, onLoaded: (article: InformationDetailRecor
     if (!reply.ok || !article) return
     const isLike = Number(reply.data ? same(reply.data.isLike, 1) : !wasLiked)
     const change = isLike - Number(same(article.isLike, 1))
-    if (amount(article.likeNumTrue) < countLimit) article.likeNum = amount(article.likeNum) + change
+    const likeNum = Number(article.likeNum ?? 0) + change
+    // A count that came as words ("1.2万") stays as it is.
+    if (likeNum >= 0 && amount(article.likeNumTrue) < countLimit) article.likeNum = likeNum
     article.isLike = isLike
   })
 

@@ -10,6 +10,7 @@ const { unpaid, paid, toVerify } = statuses
 export function useBookingActions(reload: () => unknown) {
   const fields = { vesk_session_applet: globalData.veskSession }
   return useOrderActions(reload, {
+    kind: 'booking',
     cancelOrder: { fields, question: undefined, message: undefined, refusal: 'toast' },
     orderPay: { fields, inToasts: true },
   })

@@ -8,7 +8,7 @@ import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip, showWords } from '@/utils/ksvjs/errorTip'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
-import { isPaidOnline } from '@/utils/ksvjs/payment'
+import { forCashier, isPaidOnline } from '@/utils/ksvjs/payment'
 import { amount, same, type Value } from '@/utils/values'
 import type { RewardList, RewardRow } from './reward'
 
@@ -40,15 +40,21 @@ export function useRewards(type: 1 | 2, id: Value) {
   let countBefore: number | undefined
   let wasOnline = true
 
-  const { pay: confirmAdmire } = useShopPay<Settled>({
+  const { pay: confirmAdmire } = useShopPay({
+    subject: () => `reward:${type}:${id}`,
+    repeats: true,
     async order() {
       if (!isReady.value) return
       countBefore = admireList.status.outcome === 'answered' ? admireCount.value : undefined
       wasOnline = isPaidOnline(chosenWay())
       const reward = { aid: id, type, money: admireVal.value, payWay: chosenWay() }
-      return callShop<Settled>({ map: 'applet_information_post_reward', ...reward })
+      const reply = await callShop<Settled>({ map: 'applet_information_post_reward', ...reward })
+      // Only the plain online way always has parameters: others may be settled, with a message.
+      const isSettled = !same(reward.payWay, payTypes.online) && reply.data?.msg
+      return wasOnline && !isSettled ? forCashier(reply) : reply
     },
     payType: chosenWay,
+    clue: () => countBefore,
     isPaid: isAmongLatest,
     onCharged() {
       admireVal.value = ''
@@ -66,10 +72,11 @@ export function useRewards(type: 1 | 2, id: Value) {
   })
 
   /** The shop keeps no order of a reward: it counted when the member heads the grown list. */
-  async function isAmongLatest() {
-    await refresh()
-    if (admireList.status.outcome !== 'answered' || countBefore === undefined) return
-    const latest = admireList.rows.slice(0, Math.max(amount(admireCount.value) - countBefore, 0))
+  async function isAmongLatest(before?: number) {
+    if (before === undefined) return 'untold'
+    await admireList.reload()
+    if (admireList.status.outcome !== 'answered') return
+    const latest = admireList.rows.slice(0, Math.max(amount(admireCount.value) - before, 0))
     if (!latest.length) return false
     return latest.some(({ nickname }) => nickname === globalData.userInfo.nickname) || undefined
   }

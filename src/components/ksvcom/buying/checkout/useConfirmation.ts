@@ -15,6 +15,8 @@ import { isOrderAddressChanging } from '../addresses/orderAddress'
 
 interface Checkout {
   tid: Value
+  /** For what is never bought twice, whatever the order: as `course:7`. */
+  subject?: string
   payType(): Value
   /** The other fields to send, or nothing after telling the buyer what is missing. */
   prepare(): Fields | undefined | Promise<Fields | undefined>
@@ -25,8 +27,14 @@ interface Checkout {
   /** The order awaits a payment that the app can't start. Without it, the order's page opens. */
   onUnpayable?(): unknown
   /** Asks for the cashier's parameters each time, where the confirmation's own don't serve. */
-  orderPay?(): Promise<ShopReply>
+  orderPay?(): Promise<ShopReply | void>
 }
+
+/** The order that a checkout sent last. Until the shop has answered, it may still be a draft. */
+type SentOrder = { tid: Value; isPlaced: boolean } | ''
+
+/** The shop refuses to take an order twice. */
+const isTaken = ({ em }: ShopReply) => /已提交|已支付|重复/.test(em)
 
 /** A checkout's one button: it confirms the order, and from then on pays it. */
 export function useConfirmation(checkout: Checkout) {
@@ -35,69 +43,71 @@ export function useConfirmation(checkout: Checkout) {
   /** The shop has taken the order, which can't be changed then. */
   const locked = ref(false)
   let payable: ShopReply | undefined
-  let isUnpayable = false
-  let state: Awaited<ReturnType<typeof askOrderState>>
 
   const { pay, paying } = useShopPay({
+    subject: () => [...(checkout.subject ? [checkout.subject] : []), `order:${tid}`],
     order: async () => (payable ? (orderPay?.() ?? payable) : confirm()),
     payType,
+    clue: () => tid,
     isPaid,
     notice: '支付成功',
     onCharged: () => (locked.value = true),
     onPaid: () => (payable ? onPaid() : onSettled()),
     onUnpaid(outcome) {
       if (payable) tellUnpaid(outcome)
-      else if (isUnpayable) onUnpayable()
-      else if (state === 'unpaid') openOrder()
+      else if (sentOrder()?.isPlaced) onUnpayable()
       else tellNoAnswer()
     },
   })
 
   // After a reload the choices are gone that the order was placed with: its own page has them.
-  onLoad(() => wasSent() && leaveIfPlaced())
+  onLoad(async () => {
+    const sent = sentOrder()
+    if (sent && (sent.isPlaced || (await isPaid()))) openOrder()
+  })
 
   async function confirm() {
     if (isOrderAddressChanging()) return void errorTip('收货地址正在更新，请稍后再提交')
-    if (wasSent() && (await leaveIfPlaced())) return
     await getSubId('applet_order_confirm')
     const chosen = payType()
     const fields = await prepare()
     if (!fields) return
-    const wasInDoubt = wasSent()
-    storage.set('sentOrder', tid)
-    const reply = await callShop(
-      { map: 'applet_order_confirm', tid, payType: chosen, ...fields },
-      { mask: true },
-    )
-    if (!reply.ok && !reply.lost && !wasInDoubt) storage.remove('sentOrder')
-    const due = reply.ok ? readPayAnswer(reply.data, chosen) : {}
-    isUnpayable = due.outcome === 'refused'
-    if (!due.params && !(orderPay && isUnpayable && isPaidOnline(chosen))) return reply
+    const reply = await send({ payType: chosen, ...fields })
+    if (!reply.ok) return isTaken(reply) ? openOrder() : reply
+    const due = readPayAnswer(reply.data, chosen)
+    const hasParams = typeof due !== 'string'
+    if (!isPaidOnline(chosen) || !(hasParams || (orderPay && due === 'unknown'))) return reply
     payable = reply
     locked.value = true
     return orderPay?.() ?? reply
   }
 
-  async function isPaid() {
-    state = await askOrderState(tid)
-    return state && state === 'paid'
+  async function send(fields: Fields) {
+    const ask = () => callShop({ map: 'applet_order_confirm', tid, ...fields }, { mask: true })
+    keep({ tid, isPlaced: false })
+    let reply = await ask()
+    // A draft reads as unpaid too, and lacks what was chosen here: only the shop tells them apart.
+    if (reply.lost && (await isPaid()) === false) reply = await ask()
+    if (!reply.lost) keep((reply.ok || isTaken(reply)) && { tid, isPlaced: true })
+    return reply
   }
 
-  async function leaveIfPlaced() {
-    state = await askOrderState(tid)
-    const isPlaced = state === 'paid' || state === 'unpaid'
-    if (isPlaced && page === currentPage.value) openOrder()
-    return isPlaced
+  async function isPaid(order = tid) {
+    const state = await askOrderState(order)
+    return state ? state === 'paid' : undefined
   }
 
-  function wasSent() {
-    return same(storage.get('sentOrder'), tid)
+  function sentOrder() {
+    const sent = storage.get<SentOrder>('sentOrder')
+    return sent && same(sent.tid, tid) ? sent : undefined
   }
 
   function openOrder() {
-    redirect('/subpages0/orderDetail/orderDetail', { orderid: tid })
+    if (page === currentPage.value) redirect('/subpages0/orderDetail/orderDetail', { orderid: tid })
   }
 
   // Any other answer ends the indicator and its mask, so the form has to hold still by itself.
   return { locked, isConfirming: paying, submitOrder: () => pay() }
 }
+
+const keep = (sent: SentOrder | false) => storage.set('sentOrder', sent || '')

@@ -9,9 +9,15 @@ import type { Fields } from '@/host/network'
 import { askShop, type ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip, showNotice } from '@/utils/ksvjs/errorTip'
-import { isOrderPaid, isPaidOnline } from '@/utils/ksvjs/payment'
+import {
+  detailMaps,
+  forCashier,
+  isOrderPaid,
+  isPaidOnline,
+  type OrderKind,
+} from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
-import { amount, same, type Value } from '@/utils/values'
+import { same, type Value } from '@/utils/values'
 import type { LogisticsInfo, OrderDetailRecord, PlacedOrder } from './orders'
 
 interface Operation {
@@ -83,7 +89,8 @@ type OperationName = keyof typeof operations
 
 /** What a page does otherwise than the table says. */
 export type Differences = Partial<Record<OperationName, Partial<Operation>>> & {
-  /** The payment is always made online, and each of its outcomes is a toast. */
+  kind?: OrderKind
+  /** Each outcome of a payment is a toast. */
   orderPay?: { inToasts: boolean; fields?: Fields }
 }
 
@@ -96,6 +103,7 @@ export interface RefundForm {
 /** What a buyer can do with a placed order. `OrderSheets` draws the two sheets that belong to it. */
 export function useOrderActions(reload: () => unknown, differences: Differences = {}) {
   const page = usePage()
+  const { kind = 'order' } = differences
   const modalType = ref<'wuliu' | 'tuikuan'>()
   const logisticsInfo = ref<LogisticsInfo>({})
   const tkOrder = ref<PlacedOrder>()
@@ -109,7 +117,7 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
     if (question && !(await showDialog(question))) return
     const fields = { map, tid, ...operation.fields, ...form }
     const send = () => shopSubmit<{ msg?: string }>(fields, { mask: true, refusal })
-    const ask = () => askShop<OrderDetailRecord>({ map: 'applet_order_detail', tid })
+    const ask = () => askShop<OrderDetailRecord>({ map: detailMaps[kind], tid })
     const reply = await (done ? sendOnce(page, send, ask, done.shows) : send())
     if (!reply.lost || operation.closesOnLoss) hideModal()
     // The shop may have done it all the same: the order shows how it stands.
@@ -130,16 +138,19 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
   })
 
   const { inToasts, fields: payFields } = differences.orderPay ?? {}
-  let payable: PlacedOrder
+  let paidTid: Value
   const { pay: orderPay } = useShopPay({
-    order(order: PlacedOrder) {
-      payable = order
-      const fields = { map: 'applet_order_pay', tid: order.tid, money: order.total, ...payFields }
-      return callShop(fields, { loading: false, refusal: inToasts ? 'toast' : 'dialog' })
+    subject: ({ tid }: PlacedOrder) => `order:${tid}`,
+    async order({ tid, total }: PlacedOrder) {
+      paidTid = tid
+      const fields = { map: 'applet_order_pay', tid, money: total, ...payFields }
+      const refusal = inToasts ? 'toast' : 'dialog'
+      return forCashier(await callShop(fields, { loading: false, refusal }))
     },
-    payType: ({ payType }) =>
-      inToasts && !isPaidOnline(payType) ? undefined : amount(payType) || undefined,
-    isPaid: () => isOrderPaid(payable.tid),
+    // Whatever the order was to be paid with, it is paid at the cashier now.
+    payType: ({ payType }) => (isPaidOnline(payType) ? payType : undefined),
+    clue: () => paidTid,
+    isPaid: (tid) => isOrderPaid(tid!, kind),
     onPaid() {
       if (inToasts) errorTip('支付成功')
       return reload()

@@ -1,0 +1,253 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { questions } from '../services/shop/data/questions.ts'
+import { mother, openApp, takenButLost } from './app'
+import { rate, tids } from './orders'
+import { choose, chooseTab, isOn, miss, open, read, tap, type, typeAt } from './user'
+
+const question = '仍要再提交一次吗'
+const field = () => page.getByRole('textbox', { name: '评论内容' })
+
+async function send(text: string) {
+  await type('评论内容', text)
+  await tap('发送')
+}
+
+const article = {
+  target: '/pagesA/informationDetail/informationDetail?id=2',
+  map: 'applet_information_comment',
+  list: 'applet_comment_list',
+  write: () => open('写评论'),
+}
+const course = {
+  target: '/pagesA/audioDetail/audioDetail?id=2101',
+  map: 'applet_knowpay_comment',
+  list: 'applet_knowpay_comment_list',
+  async write() {
+    await chooseTab('评论')
+    await tap('发布评论')
+  },
+}
+const post = {
+  target: '/subpages/postDetail/postDetail?id=1',
+  map: 'applet_community_post_comment',
+  list: 'applet_community_post_comment_list',
+  write: () => tap('评论'),
+}
+const ownPost = {
+  target: '/subpages/myPostList/myPostList',
+  map: 'applet_community_post_comment',
+  list: 'applet_community_post_list',
+  write: () => page.getByRole('button', { name: /^评论/ }).first().click(),
+}
+const quotation = {
+  target: '/pagesA/postList/postList',
+  map: 'applet_knowpay_quotation_comment',
+  list: 'applet_knowpay_quotation_list',
+  async write() {
+    await page.getByRole('button', { name: '点赞或评论' }).first().click()
+    await tap('评论')
+  },
+}
+
+test.for([
+  ['an article', article],
+  ['a course', course],
+  ['a post', post],
+  ['an own post', ownPost],
+  ['a quotation', quotation],
+] as const)('a comment under %s whose answer is lost is there once', async ([, place]) => {
+  const { sent } = openApp(place.target, {
+    stored: mother,
+    replies: { [place.map]: takenButLost },
+  })
+  await place.write()
+  await send('同样的一句话')
+  await expect.element(page.getByText('同样的一句话')).toHaveLength(1)
+  await miss('网络不太顺畅')
+  expect(sent(place.map)).toHaveLength(1)
+
+  // The same words on purpose are another comment.
+  await place.write()
+  await expect.element(field()).toHaveValue('')
+  await send('同样的一句话')
+  await expect.element(page.getByText('同样的一句话')).toHaveLength(2)
+  await miss(question)
+})
+
+test('a comment that could not be looked for stays, and is asked about before it is sent again', async () => {
+  let isOffline = false
+  const { sent } = openApp(post.target, {
+    stored: mother,
+    replies: {
+      [post.map]: () => {
+        isOffline = true
+        return null
+      },
+      [post.list]: () => (isOffline ? null : undefined),
+    },
+  })
+  await post.write()
+  await send('没发出去')
+  await read('网络不太顺畅')
+  isOffline = false
+  await tap('发送')
+  await read(question)
+  await tap('再等等')
+  await expect.element(field()).toHaveValue('没发出去')
+  expect(sent(post.map)).toHaveLength(1)
+  await send('换一句')
+  await expect.poll(() => sent(post.map)).toHaveLength(2)
+})
+
+/** A tap whose answer is lost, and how the screen then shows that it was done. */
+const done: [
+  what: string,
+  target: string,
+  operation: string,
+  act: () => Promise<unknown>,
+  shown: string,
+][] = [
+  [
+    'a post',
+    '/subpages/releaseDetail/releaseDetail',
+    'applet_community_submit_post',
+    async () => {
+      await typeAt('请输入要发布的内容', '今天打卡')
+      await tap('立即发布')
+    },
+    '发布成功',
+  ],
+  [
+    'a post on top',
+    '/subpages/releaseDetail/releaseDetail',
+    'applet_community_submit_post',
+    async () => {
+      await typeAt('请输入要发布的内容', '求推荐理发店')
+      await page.getByRole('switch').click()
+      await choose('余额')
+      await tap('立即发布￥2.00')
+    },
+    '发布成功',
+  ],
+  [
+    'a review',
+    `/subpages0/evaluate/evaluate?orderid=${tids.finished}`,
+    'applet_order_comment_save',
+    async () => {
+      for (const place of [0, 1]) {
+        await rate('评分', 5, place)
+        await page.getByRole('article').nth(place).getByRole('textbox').fill('宝宝爱看')
+      }
+      await rate('发货速度', 5)
+      await rate('服务态度', 5)
+      await tap('发表评论')
+    },
+    '评价已提交',
+  ],
+  [
+    'an exam',
+    '/subpages/examAnswer/examAnswer?id=1',
+    'applet_exam_finish_test',
+    async () => {
+      await tap('答题卡')
+      await tap('提交')
+      await tap('确定')
+    },
+    '答案已提交',
+  ],
+  [
+    'a vote',
+    '/pagesA/voteIndex/voteIndex',
+    'applet_vote_submit',
+    () => open('宝宝睡眠'),
+    '316人参与 · 已投票',
+  ],
+  [
+    'points for a chance',
+    '/subpages/scoreChange/scoreChange',
+    'applet_subject_get_chance',
+    () => tap('立即兑换'),
+    '可用积分:30',
+  ],
+]
+
+test.for(done)(
+  '%s that went unanswered is done once, and shows so',
+  async ([, target, operation, act, shown]) => {
+    const { sent } = openApp(target, { stored: mother, replies: { [operation]: takenButLost } })
+    await act()
+    await read(shown)
+    await miss('网络不太顺畅')
+    expect(sent(operation)).toHaveLength(1)
+  },
+)
+
+/** What no list shows: a second equal try asks first. */
+const unseen: [what: string, target: string, operation: string, act: () => Promise<unknown>][] = [
+  [
+    'goods for the cart',
+    '/subpages0/goodDetail/goodDetail?id=1136607',
+    'applet_add_cart',
+    async () => {
+      if (!page.getByRole('dialog').elements().length) await tap('加入购物车')
+      await tap('确定')
+    },
+  ],
+  [
+    'a gift code',
+    '/subpages/fillInviteCode/fillInviteCode',
+    'applet_knowpay_recharge_code',
+    async () => {
+      await typeAt('输入您的兑换码', 'POMELO')
+      await tap('提 交')
+    },
+  ],
+  [
+    'a consultation request',
+    '/subpages/technicalPage/technicalPage',
+    'applet_agent_consultation_submit',
+    async () => {
+      await typeAt('请输入您的真实姓名', '小柚')
+      await typeAt('请输入您的手机号', '13800138000')
+      await tap('提 交')
+    },
+  ],
+]
+
+test.for(unseen)('%s isn’t sent twice unasked', async ([, target, operation, act]) => {
+  const { sent } = openApp(target, { stored: mother, replies: { [operation]: takenButLost } })
+  await act()
+  await read('网络不太顺畅')
+  await act()
+  await read(question)
+  await tap('再等等')
+  expect(sent(operation)).toHaveLength(1)
+})
+
+test('a revive card whose answer was lost has saved the game', async () => {
+  const { world } = openApp('/subpages/answerQuestion/answerQuestion?type=red&from=sub', {
+    stored: mother,
+    replies: { applet_subject_fetch_use_card: takenButLost },
+  })
+  await read('1/3')
+  const asked = page.getByRole('heading', { level: 2 }).element().textContent
+  await tap(questions.find(({ text }) => text === asked)!.options[1]!)
+  await read('已为你自动使用复活卡')
+  await read('2/3')
+  expect(world.shop.quizPlayers.get(mother.uid)!.cards).toBe(1)
+})
+
+test('questions that never came are paid for with another chance only when the player says so', async () => {
+  const { world } = openApp('/subpages/questionIndex/questionIndex', {
+    stored: mother,
+    replies: { applet_subject_list: takenButLost },
+  })
+  await open('开始答题')
+  await tap('重新加载')
+  await read('再用一次')
+  await tap('返回看看')
+  await isOn('/subpages/questionIndex/questionIndex')
+  await read('剩余2次')
+  expect(world.shop.quizPlayers.get(mother.uid)!.chances.red).toBe(2)
+})
