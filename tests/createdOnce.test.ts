@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { questions } from '../services/shop/data/questions.ts'
 import { mother, openApp, takenButLost } from './app'
+import { testLostTaps } from './lostTaps'
 import { rate, tids } from './orders'
 import { choose, chooseTab, isOn, miss, open, read, tap, type, typeAt } from './user'
 
@@ -100,14 +101,7 @@ test('a comment that could not be looked for stays, and is asked about before it
   await expect.poll(() => sent(post.map)).toHaveLength(2)
 })
 
-/** A tap whose answer is lost, and how the screen then shows that it was done. */
-const done: [
-  what: string,
-  target: string,
-  operation: string,
-  act: () => Promise<unknown>,
-  shown: string,
-][] = [
+testLostTaps([
   [
     'a post',
     '/subpages/releaseDetail/releaseDetail',
@@ -170,18 +164,7 @@ const done: [
     () => tap('立即兑换'),
     '可用积分:30',
   ],
-]
-
-test.for(done)(
-  '%s that went unanswered is done once, and shows so',
-  async ([, target, operation, act, shown]) => {
-    const { sent } = openApp(target, { stored: mother, replies: { [operation]: takenButLost } })
-    await act()
-    await read(shown)
-    await miss('网络不太顺畅')
-    expect(sent(operation)).toHaveLength(1)
-  },
-)
+])
 
 /** What no list shows: a second equal try asks first. */
 const unseen: [what: string, target: string, operation: string, act: () => Promise<unknown>][] = [

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { home, mother, openApp, recordIn, takenButLost } from './app'
 import { pickFiles, pictureFile } from './files'
-import { choose, isOn, miss, open, pick, proveNumber, read, tap, type, typeAt } from './user'
+import { testLostTaps } from './lostTaps'
+import { choose, isOn, open, pick, proveNumber, read, tap, type, typeAt } from './user'
 
 const noAnswer = '网络不太顺畅'
 const photos = '/v2/Photo/addPhoto'
@@ -14,14 +15,7 @@ async function fillPassword(field: string, repeat: string) {
   await tap('确认')
 }
 
-/** A tap whose answer is lost, and what the screen then shows. */
-const steps: [
-  what: string,
-  target: string,
-  operation: string,
-  act: () => Promise<unknown>,
-  shown: string,
-][] = [
+testLostTaps([
   [
     'an upload of photos',
     '/pages/album/addalbum?id=1&type_name=周末',
@@ -98,18 +92,7 @@ const steps: [
     },
     '手机号已修改',
   ],
-]
-
-test.for(steps)(
-  '%s that went unanswered is done, and shows so',
-  async ([, target, operation, act, shown]) => {
-    const { sent } = openApp(target, { stored: mother, replies: { [operation]: takenButLost } })
-    await act()
-    await read(shown)
-    await miss(noAnswer)
-    expect(sent(operation)).toHaveLength(1)
-  },
-)
+])
 
 test('a code that has signed in without an answer is not called wrong', async () => {
   const replies: Record<string, unknown> = { '/login/loginAuth': takenButLost }

@@ -1,24 +1,15 @@
-import { expect, test } from 'vitest'
+import { expect } from 'vitest'
 import { page } from 'vitest/browser'
-import { mother, openApp, takenButLost } from './app'
+import { testLostTaps } from './lostTaps'
 import { answer, tids } from './orders'
 import { isOn, miss, open, pick, read, readCode, tap, type, typeAt } from './user'
-
-const noAnswer = '网络不太顺畅'
 
 const visit = JSON.stringify({
   ...{ dataTime: '2026-03-05', caseClass: '门诊', Hospital: '市一医院', Departments: '儿科' },
   doctorName: '',
 })
 
-/** A tap whose answer is lost, and what the screen then shows. */
-const steps: [
-  what: string,
-  target: string,
-  operation: string,
-  act: () => Promise<unknown>,
-  shown: () => Promise<unknown>,
-][] = [
+testLostTaps([
   [
     'a refund claim',
     `/subpages0/orderDetail/orderDetail?orderid=${tids.paid}`,
@@ -44,7 +35,7 @@ const steps: [
       await tap('删除订单')
       await answer('确认')
     },
-    () => read('订单已删除'),
+    '订单已删除',
   ],
   [
     'a new address of the shop',
@@ -58,7 +49,7 @@ const steps: [
       await typeAt('街道门牌信息', '芙蓉路1号')
       await tap('保存')
     },
-    () => read('保存成功'),
+    '保存成功',
   ],
   [
     'a new address of the mall',
@@ -80,7 +71,7 @@ const steps: [
       await tap('管理作品')
       await tap('删除')
     },
-    () => read('删除成功'),
+    '删除成功',
   ],
   [
     'a comment’s deletion',
@@ -103,14 +94,14 @@ const steps: [
       await typeAt('相册名', '百天')
       await tap('确定')
     },
-    () => read('创建成功'),
+    '创建成功',
   ],
   [
     'a visit record of several lines',
     `/pages/mines/nextAddRecord?${new URLSearchParams({ fistData: visit, Reason: '发烧\n咳嗽', Result: '感冒' })}`,
     '/personal/addHealth',
     () => tap('保存'),
-    () => read('保存成功'),
+    '保存成功',
   ],
   [
     'a baby’s new name',
@@ -120,7 +111,7 @@ const steps: [
       await page.getByPlaceholder('未填写').first().fill('豆豆')
       await tap('保存')
     },
-    () => read('保存成功'),
+    '保存成功',
   ],
   [
     'a bank card',
@@ -134,24 +125,13 @@ const steps: [
       await typeAt('请输入验证码', await readCode())
       await tap('提交绑定')
     },
-    () => read('5566'),
+    '5566',
   ],
   [
     'an order’s deletion in the mall',
     '/pages/mines/allItem?itemId=5',
     '/personal/delOrder',
     () => tap('删除订单'),
-    () => read('删除成功！'),
+    '删除成功！',
   ],
-]
-
-test.for(steps)(
-  '%s that went unanswered is done, and shows so',
-  async ([, target, operation, act, shown]) => {
-    const { sent } = openApp(target, { stored: mother, replies: { [operation]: takenButLost } })
-    await act()
-    await shown()
-    await miss(noAnswer)
-    expect(sent(operation)).toHaveLength(1)
-  },
-)
+])
