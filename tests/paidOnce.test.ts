@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest'
+import { describe, expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { looks } from '@/composables/usePayment'
+import { feedback } from '@/host/feedback'
 import { navigate, redirect } from '@/host/navigation'
 import { storage } from '@/host/storage'
+import { pause } from '@/utils/pause'
 import { createServices } from '../services/index.ts'
-import { expecting, home, mother, openApp } from './app'
+import { expecting, granted, home, mother, openApp } from './app'
 import { cashierAsks, openWithOrder } from './checkout'
 import { answer } from './orders'
 import { choose, goBack, isOn, miss, open, pick, read, tap, type, typeAt } from './user'
@@ -24,8 +26,8 @@ const drawer = async (...buttons: string[]) => {
   return () => tap('确认支付')
 }
 
-/** These may be bought again on purpose. */
-const repeats = [
+/** These may be bought again on purpose, and the service can't show a single payment. */
+const untraced = [
   'applet_buy_member_card',
   'applet_member_recharge_pay',
   'applet_information_post_reward',
@@ -90,11 +92,7 @@ test.for(Object.entries(steps))(
     await answer('再等等')
     payAll(app)
     await pay()
-    if (repeats.includes(order)) {
-      await read('还要再付一笔吗')
-      await answer('不用了')
-    }
-    if (order === 'applet_buy_member_card') await isOn(home)
+    if (untraced.includes(order)) await answer('再等等')
     else await read('成功')
     expect(sent(order)).toHaveLength(0)
   },
@@ -115,9 +113,7 @@ test('a fee whose payment is in doubt is not paid from the balance as well', asy
   await answer('确定')
   await choose('余额')
   await tap('立即发布￥2.00')
-  await answer('仍要支付')
-  await read('同一笔费用不会重复扣款')
-  await answer('确定')
+  await answer('再等等')
   payAll(app)
   await tap('立即发布￥2.00')
   await read('发布成功')
@@ -231,8 +227,33 @@ test('a fee in doubt is told before another plan is paid', async () => {
   expect(sent('applet_city_post_pay')).toHaveLength(1)
 })
 
-test('what the bank has paid is not offered again until the shop has heard of it', async () => {
-  looks.afterCashier = Array(100).fill(0.1)
+/** For as long as this test runs. */
+function setLooks(changes: Partial<typeof looks>) {
+  const former = { ...looks }
+  Object.assign(looks, changes)
+  onTestFinished(() => void Object.assign(looks, former))
+}
+
+test.for(Object.entries(steps))(
+  'the bank’s word is enough for %s when the service hears late',
+  async ([order, [route, choose, confirm]]) => {
+    const isUntraced = untraced.includes(order)
+    setLooks({ afterPaid: Array(999).fill(0.1), moment: isUntraced ? 60 : 0.3 })
+    openApp(route, {
+      stored: order.includes('UserDoctor') ? { ...expecting, threeUserId: 'c' } : mother,
+      replies: { '/notify': { code: 200 } },
+    })
+    const pay = await choose()
+    await pay()
+    await confirm?.()
+    await tap('完成付款')
+    if (order === 'applet_buy_member_card') await isOn(home)
+    else await read('成功')
+  },
+)
+
+test('what the bank has paid is not offered again once the shop has heard of it', async () => {
+  setLooks({ afterPaid: Array(100).fill(0.1) })
   const app = openApp('/pagesA/informationDetail/informationDetail?id=7', {
     stored: mother,
     replies: { '/notify': { code: 200 } },
@@ -246,4 +267,105 @@ test('what the bank has paid is not offered again until the shop has heard of it
   await read('之后三周')
   await miss('支付￥1.9')
   expect(app.sent('applet_information_pay')).toHaveLength(1)
+})
+
+test('a payment that the shop hears of later is not made again', async () => {
+  const app = openApp('/pagesA/informationDetail/informationDetail?id=7', {
+    stored: mother,
+    replies: { '/notify': { code: 200 } },
+  })
+  await tap('支付￥1.9')
+  await tap('完成付款')
+  await read('支付成功')
+  await answer('确定')
+  payAll(app)
+  await tap('支付￥1.9')
+  await read('支付成功')
+  await answer('确定')
+  await read('之后三周')
+  expect(app.sent('applet_information_pay')).toHaveLength(1)
+})
+
+test('who comes back while a payment is looked for sees that', async () => {
+  setLooks({ afterSilence: Array(100).fill(0.1) })
+  openApp('/pagesA/informationDetail/informationDetail?id=7', {
+    stored: mother,
+    replies: { '/notify': null },
+  })
+  await tap('支付￥1.9')
+  await tap('完成付款')
+  await read('正在查询支付结果')
+  navigate('/pages/register/xieyi')
+  await miss('正在查询支付结果')
+  goBack()
+  await read('正在查询支付结果')
+})
+
+describe('a fee before a form', () => {
+  const release = '/subpages/releaseDetail/releaseDetail'
+  const button = '立即发布￥2.00'
+
+  async function write() {
+    await page.getByPlaceholder('请输入要发布的内容').fill('求推荐理发店')
+    await page.getByRole('switch').click()
+  }
+
+  /** The phone has lost the page while the cashier was open. */
+  async function reloadAtCashier(replies: Record<string, unknown> = {}) {
+    const app = openApp(release, { stored: mother, replies })
+    await write()
+    await tap(button)
+    await cashierAsks('2.00')
+    const again = app.reload()
+    await page.getByRole('switch').click()
+    return again
+  }
+
+  test('of which nothing was paid is paid in another way', async () => {
+    const { world } = await reloadAtCashier()
+    await choose('余额')
+    await tap(button)
+    await answer('仍要支付')
+    await read('发布成功')
+    expect(world.shop.members.get('1001')!.money).toBe(266.5)
+  })
+
+  test.for(['暂不付款', '模拟失败'])('is settled by the bank’s word: %s', async (word) => {
+    const { sent } = await reloadAtCashier()
+    await tap(button)
+    await answer('仍要支付')
+    await tap(word)
+    await answer('确定')
+    expect(sent('applet_city_post_pay')).toHaveLength(0)
+    await choose('余额')
+    await tap(button)
+    await read('发布成功')
+  })
+
+  test('that opened no cashier is asked for anew', async () => {
+    const answers = [granted({ number: 'N1', params: { foreign: 1 } })]
+    const { sent } = openApp(release, {
+      stored: mother,
+      replies: { applet_city_post_pay: () => answers.shift() },
+    })
+    await write()
+    await tap(button)
+    await read('暂时无法打开收银台')
+    await tap(button)
+    await cashierAsks('2.00')
+    expect(sent('applet_city_post_pay')).toHaveLength(2)
+  })
+
+  test('shows one indicator for as long as its payment is looked for', async () => {
+    setLooks({ afterSilence: Array(100).fill(0.1) })
+    openApp(release, { stored: mother, replies: { '/notify': null } })
+    await write()
+    await tap(button)
+    await tap('完成付款')
+    await read('正在查询支付结果')
+    for (let look = 0; look < 20; look++) {
+      expect(feedback.loading?.text).toBe('正在查询支付结果')
+      await pause(20)
+    }
+  })
 })

@@ -71,6 +71,42 @@ test('an order that was placed without an answer leads to where it can be paid',
   await read('完成付款')
 })
 
+test('a refusal leaves the buyer at the checkout, whatever its words', async () => {
+  const answers = [refused('限购一件，请勿重复购买')]
+  const replies = { applet_order_confirm: () => answers.shift() }
+  await openWithOrder(goodsCheckout, { buys: tray, replies })
+  await choose('微信支付')
+  await tap('提交订单')
+  await read('请勿重复购买')
+  await tap('提交订单')
+  await read('完成付款')
+  await isOn(goodsCheckout)
+})
+
+test('after a try without an answer, the order itself tells whether the shop has it', async () => {
+  const answers = [null, refused('系统繁忙'), takenButLost, refused('订单状态不正确')]
+  const replies = { applet_order_confirm: () => answers.shift() }
+  await openWithOrder(goodsCheckout, { buys: tray, replies })
+  await choose('微信支付')
+  await tap('提交订单')
+  await read('系统繁忙')
+  await isOn(goodsCheckout)
+  await tap('提交订单')
+  await isOn(orderDetail)
+  await read('待付款')
+})
+
+test('an order that the bank has paid reads as paid, also when the shop hears late', async () => {
+  await openWithOrder(goodsCheckout, { buys: tray, replies: { '/notify': { code: 200 } } })
+  await choose('微信支付')
+  await tap('提交订单')
+  await tap('完成付款')
+  await answer('确定')
+  await isOn('/subpages0/paySuccess/paySuccess')
+  await expect.element(page.getByRole('heading', { name: '支付成功' }).last()).toBeVisible()
+  await miss('订单尚未支付')
+})
+
 test('a checkout that is opened anew leads to the order that it has placed', async () => {
   await openWithOrder(goodsCheckout, { buys: tray })
   await choose('微信支付')

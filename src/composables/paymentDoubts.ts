@@ -1,21 +1,49 @@
 import { getUid } from '@/api/auth'
 import { storage } from '@/host/storage'
 
-/** A payment whose result isn't known. */
+/** A payment that the service doesn't show yet. */
 export interface Doubt {
   /** What the service has to be asked with, or what its answer is compared with. */
   clue?: unknown
-  /** Otherwise the service itself takes the payment, and its word is the last. */
+  /** Otherwise the service's own word is the last. */
   wasAtCashier: boolean
+  /** The bank has said so: only the service hasn't heard of it. */
+  isPaid?: boolean
 }
 
 type Doubts = Record<string, Doubt & { since: number }>
 
+/** What can be paid for, and its name for the user. */
+const names = {
+  order: '订单',
+  mallOrder: '订单',
+  olderOrder: '订单',
+  exchange: '积分兑换',
+  course: '课程',
+  lesson: '课程',
+  article: '文章',
+  readingCard: '阅读会员',
+  reward: '赞赏',
+  recharge: '充值',
+  memberCard: '会员卡',
+  doctor: '私人医生',
+  membership: '私人医生',
+  fee: '服务费',
+}
+
+type Kind = keyof typeof names
+type Thing = Kind | `${Kind}:${string | number}`
+
+/** What is paid, as `order:7`. Several, where the same can be paid in other ways: a course and its order. */
+export type Subject = Thing | Thing[]
+
 const place = 'paymentsInDoubt'
 const longestDoubt = 24 * 60 * 60_000
 
-/** What is paid, as `order:7`. Several, where the same can be paid in other ways: a course and its order. */
-export type Subject = string | string[]
+export function nameOf(subject: Subject) {
+  const [kind] = [subject].flat()[0]!.split(':')
+  return names[kind as Kind]
+}
 
 /** Doubts belong to what is paid and by whom, so they outlive the page and a reload. */
 export function findDoubt(subject: Subject): Doubt | undefined {

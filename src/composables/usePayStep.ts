@@ -4,6 +4,7 @@ import { tellingLoss, tellRefusal } from '@/api/reply'
 import type { RestReply } from '@/api/rest'
 import { showToast, withLoading } from '@/host/feedback'
 import { requestPayment, type OrderInfo } from '@/host/payment'
+import type { Subject } from './paymentDoubts'
 import { usePayment, type Payment } from './usePayment'
 
 /** As the REST service names them in `pay_type`. */
@@ -11,7 +12,7 @@ export type PayWay = 'WeChat' | 'AliPay'
 
 export interface PayStep<Clue = unknown> extends Pick<Payment<[PayWay], Clue>, 'repeats' | 'clue'> {
   /** What is paid, as `course:7`. */
-  subject: () => string
+  subject: () => Subject
   /** Asks the service for the signed order. */
   order: (way: PayWay) => Promise<RestReply<OrderInfo>>
   /** Asks the service whether the thing is held now. */

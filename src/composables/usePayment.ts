@@ -1,10 +1,10 @@
-import { hideLoading, showDialog, showToast, withLoading } from '@/host/feedback'
+import { hideLoading, holdLoading, showDialog, showToast } from '@/host/feedback'
 import { onHide, onShow, usePage } from '@/host/hooks'
 import { currentPage, stack, type Page } from '@/host/navigation'
 import { tell } from '@/host/page'
 import type { PaymentOutcome } from '@/host/payment'
 import { pause } from '@/utils/pause'
-import { findDoubt, setDoubt, type Subject } from './paymentDoubts'
+import { findDoubt, nameOf, setDoubt, type Subject } from './paymentDoubts'
 import { useAction } from './useAction'
 
 /**
@@ -19,10 +19,11 @@ export interface Payment<Args extends unknown[], Clue = unknown> {
   /** While this is in doubt, nothing is paid for it without a warning. */
   subject: (...args: Args) => Subject
   /**
-   * It may be paid for again on purpose, as a recharge. So the bank's "paid" is enough, and a payment
-   * before this one doesn't stand for it.
+   * It may be paid for again on purpose, so a payment before this one doesn't stand for it. Is a single
+   * payment `'shown'` by the service, as that of an order, or `'unshown'`? Then `isPaid` can only guess
+   * from what has changed, as a balance: it is asked after a silent bank, and never else.
    */
-  repeats?: boolean
+  repeats?: 'shown' | 'unshown'
   /**
    * Answers what opens the cashier, or how it has ended without one. Nothing: it came to no payment,
    * and there is no more to say.
@@ -40,8 +41,11 @@ export interface Payment<Args extends unknown[], Clue = unknown> {
   paidText?: () => string | undefined
 }
 
-/** Seconds before each look at a payment: banks take 5 to 30 to tell the service. Tests shorten them. */
-export const looks = { afterCashier: [1, 2, 3, 4, 5, 7, 8] }
+/**
+ * Seconds before each look at a payment. Banks take 5 to 30 to tell the service, but who has their
+ * "paid" waits for `moment` at most. Tests shorten them.
+ */
+export const looks = { afterSilence: [1, 2, 3, 4, 5, 7, 8], afterPaid: [0, 1, 1, 2], moment: 5 }
 
 /**
  * What the pay steps of both halves share; screens use `usePayStep` or `useShopPay`. One payment runs
@@ -53,49 +57,84 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   const page = usePage()
   const isShown = () => page === currentPage.value
   let isOwedNextStep = false
+  let isLooking = false
+  let hideIndicator = () => {}
 
   const { run: pay, running: paying } = useAction(async (...args: Args) => {
     const below = stack[stack.indexOf(page) - 1]
-    const outcome = await settle(subject(...args), args)
+    const thing = subject(...args)
+    const outcome = await settle(thing, args)
     if (outcome === 'paid') await finish(below)
-    else if (outcome === 'unknown') await tellUnknown()
+    else if (outcome === 'unknown') await tellUnknown(nameOf(thing))
     else if (outcome && isShown()) await onUnpaid(outcome)
   })
 
   async function settle(thing: Subject, args: Args): Promise<Outcome> {
-    const doubt = findDoubt(thing)
-    if (doubt) {
-      const paid = await look([0], doubt.clue as Clue)
-      const isOver = paid === true || (paid === false && !doubt.wasAtCashier)
-      if (isOver) setDoubt(thing)
-      if (paid === true && !(repeats && isShown() && (await wantsAnother()))) return 'paid'
-      if (!isOver && !(isShown() && (await insists()))) return
-    }
+    const before = await lookBack(thing)
+    if (before !== 'over') return before
 
     const due = await order(...args)
     const wasAtCashier = typeof due === 'function'
-    if (due === 'paid') return markPaid(thing)
+    if (due === 'paid') setDoubt(thing)
     if (!wasAtCashier && due !== 'unknown') return due
 
     // What comes of this payment says nothing of one before it.
     const earlier = findDoubt(thing)
-    const leaveUnpaid = (word: Outcome) => (setDoubt(thing, earlier), word)
-    const ownClue = clue?.()
-    setDoubt(thing, { clue: ownClue, wasAtCashier })
+    const ownDoubt = { clue: clue?.(), wasAtCashier }
+    setDoubt(thing, ownDoubt)
     const word = wasAtCashier ? await due() : due
-    if (word !== 'paid' && word !== 'unknown') return leaveUnpaid(word)
-    if (word === 'unknown') showToast('支付结果暂未确认，正在查询', { duration: 1000 })
-    const waits = wasAtCashier ? looks.afterCashier : [1]
-    const paid = await look(word === 'paid' ? [0, ...waits] : waits, ownClue)
-    const isSettled = paid === true || (word === 'paid' && (repeats || paid === 'untold'))
-    if (isSettled) return markPaid(thing)
-    return paid === false && !wasAtCashier ? leaveUnpaid('refused') : word
+    const result = word === 'unknown' ? await askService() : word
+    if (word === 'paid') await letServiceHear()
+    else if (result !== 'unknown') setDoubt(thing, result === 'paid' ? undefined : earlier)
+    return result
+
+    async function askService(): Promise<Outcome> {
+      showToast('支付结果暂未确认，正在查询', { duration: 1000 })
+      const paid = await look(wasAtCashier ? looks.afterSilence : [1], ownDoubt.clue)
+      if (paid === true) return 'paid'
+      return paid === false && !wasAtCashier ? 'refused' : 'unknown'
+    }
+
+    /** So that the next page is fresh. The bank's "paid" is enough all the same. */
+    async function letServiceHear() {
+      if (repeats === 'unshown') return setDoubt(thing)
+      setDoubt(thing, { ...ownDoubt, isPaid: true })
+      const paid = await look(looks.afterPaid, ownDoubt.clue, looks.moment)
+      if (repeats || paid === true || paid === 'untold') setDoubt(thing)
+    }
+  }
+
+  /** An earlier payment for the same: `'over'` where it is no reason not to pay. */
+  async function lookBack(thing: Subject): Promise<'over' | 'paid' | void> {
+    const doubt = findDoubt(thing)
+    if (!doubt) return 'over'
+    const paid = repeats === 'unshown' ? undefined : await look([0], doubt.clue as Clue)
+    if (paid === true) {
+      setDoubt(thing)
+      return repeats && isShown() && (await wantsAnother(thing)) ? 'over' : 'paid'
+    }
+    const isUnpaid = paid === false && !doubt.wasAtCashier
+    if (!isUnpaid && !(isShown() && (await insists(thing)))) return
+    // Who was warned knows of it: from now on the service's own word is enough.
+    const isKept = !isUnpaid && repeats !== 'unshown'
+    setDoubt(thing, isKept ? { ...doubt, wasAtCashier: false } : undefined)
+    return 'over'
   }
 
   /** The indicator locks nobody in: who leaves is told the result wherever they are. */
-  function look(waits: number[], ownClue?: Clue) {
+  async function look(waits: number[], ownClue?: Clue, longest?: number) {
+    isLooking = true
+    showIndicator()
     const looking = lookUntilTold(waits, ownClue)
-    return isShown() ? withLoading(looking, '正在查询支付结果') : looking
+    const isOver = longest && pause(longest * 1000).then(() => undefined)
+    const paid = await (isOver ? Promise.race([looking, isOver]) : looking)
+    isLooking = false
+    hideIndicator()
+    return paid
+  }
+
+  function showIndicator() {
+    if (isLooking && isShown()) hideIndicator = holdLoading('正在查询支付结果')
   }
 
   async function lookUntilTold(
@@ -108,6 +147,13 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     return isTold ? paid : lookUntilTold(later, ownClue)
   }
 
+  /** Who has moved on may be paying for something else by now. */
+  async function tellUnknown(name: string) {
+    const text = '暂未查到支付结果，请稍后查看，不要重复支付'
+    if (isShown()) await showDialog({ title: name, text, cancelText: '' })
+    else showToast(`${name}：${text}`, { duration: 3000 })
+  }
+
   async function finish(below?: Page) {
     await onCharged?.()
     if (isShown()) return onPaid()
@@ -118,32 +164,26 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   }
 
   onShow(() => {
+    showIndicator()
     if (!isOwedNextStep) return
     isOwedNextStep = false
     onPaid()
   })
   // The page that covers this one isn't waiting for anything.
-  onHide(() => paying.value && hideLoading())
+  onHide(() => {
+    hideIndicator()
+    if (paying.value) hideLoading()
+  })
 
   return { pay, paying, isShown }
 }
 
-function markPaid(thing: Subject): Outcome {
-  setDoubt(thing)
-  return 'paid'
-}
-
-function tellUnknown() {
-  const text = '暂未查到支付结果，请稍后查看，不要重复支付'
-  return showDialog({ title: '提示', text, cancelText: '' })
-}
-
-function wantsAnother() {
+function wantsAnother(thing: Subject) {
   const text = '上一笔支付已经成功，还要再付一笔吗？'
-  return showDialog({ title: '提示', text, cancelText: '不用了', confirmText: '再付一笔' })
+  return showDialog({ title: nameOf(thing), text, cancelText: '不用了', confirmText: '再付一笔' })
 }
 
-function insists() {
+function insists(thing: Subject) {
   const text = '上一笔支付的结果还没有查到，再次支付可能重复扣款'
-  return showDialog({ title: '提示', text, cancelText: '再等等', confirmText: '仍要支付' })
+  return showDialog({ title: nameOf(thing), text, cancelText: '再等等', confirmText: '仍要支付' })
 }

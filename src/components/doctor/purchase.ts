@@ -21,24 +21,21 @@ export function orderDoctor(kind: ShopKind, way: PayWay, fields: Fields) {
 /** A plan without its days can't be ordered. */
 export const plansIn = (list?: Plan[]) => records(list).filter(({ day }) => amount(day))
 
-type Renewal = Pick<
-  PayStep<string | undefined>,
-  'subject' | 'repeats' | 'order' | 'clue' | 'isHeld'
->
+type Renewal = Pick<PayStep, 'subject' | 'repeats' | 'order' | 'isHeld'>
 
 /** For a period that may be added to a running one: it is paid once the membership's end has moved. */
 export function renewing(order: PayStep['order']): Renewal {
-  let endBefore: string | undefined
+  /** Nobody waits for it before they pay. */
+  let endBefore: ReturnType<typeof membershipEnd> | undefined
   return {
     subject: () => 'membership',
-    repeats: true,
-    async order(way) {
-      const [reply, end] = await Promise.all([order(way), membershipEnd()])
-      endBefore = end
-      return reply
+    repeats: 'unshown',
+    order(way) {
+      endBefore = membershipEnd()
+      return order(way)
     },
-    clue: () => endBefore,
-    async isHeld(before) {
+    async isHeld() {
+      const before = await endBefore
       if (before === undefined) return 'untold'
       const end = await membershipEnd()
       return end === undefined ? undefined : end !== before

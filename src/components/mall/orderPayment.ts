@@ -12,7 +12,10 @@ export function askOrders(status: Value, page = 1) {
   return restPost<{ orderData?: OrderRow[] }>('/v2/Orders/userOrderList', fields)
 }
 
-interface OrderPayment extends Pick<PayStep<Value>, 'subject' | 'order' | 'tellsCancel'> {
+interface OrderPayment extends Pick<
+  PayStep<Value>,
+  'subject' | 'repeats' | 'order' | 'tellsCancel'
+> {
   /** The order's number: the order list shows it in the field `numberIn`. */
   clue: () => Value | undefined
   numberIn: 'order_id' | 'total_no'

@@ -5,6 +5,7 @@ import {
   pointsAddress,
 } from '@/components/ksvcom/buying/addresses/orderAddress'
 import { todhOrderDetail } from '@/components/ksvcom/points/pages'
+import { setDoubt } from '@/composables/paymentDoubts'
 import { useShopPay } from '@/composables/useShopPay'
 import { tellNoAnswer, withLoading } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
@@ -25,6 +26,7 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   let feeCall: ReturnType<typeof changepostmoney> | undefined
   /** The order that holds the points: a payment that was broken off goes on with it. */
   let tid: Value | undefined
+  let isTidPaid = false
 
   onShowOrNewAddress(() => {
     const stored = pointsAddress()
@@ -35,12 +37,19 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
 
   const { pay: nowChange } = useShopPay({
     subject: () => `exchange:${gid}`,
-    order: async () => (tid ? orderPay(tid) : exchange()),
+    repeats: 'shown',
+    order: async () => (tid && !isTidPaid ? orderPay(tid) : exchange()),
     clue: () => tid,
     async isPaid(order) {
-      tid ??= order
-      return order ? isOrderPaid(order, 'exchange') : 'untold'
+      if (!order) return 'untold'
+      tid = order
+      const paid = await isOrderPaid(order, 'exchange')
+      isTidPaid = !!paid
+      return paid
     },
+    // The shop may hear of it late: until then, the order's own page looks before it takes money.
+    onCharged: () =>
+      tid && setDoubt(`order:${tid}`, { clue: tid, wasAtCashier: true, isPaid: true }),
     onPaid() {
       todhOrderDetail(tid ?? '')
       tid = undefined
@@ -65,6 +74,7 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
     )
     if (!reply.ok) return reply
     tid = reply.data?.tid
+    isTidPaid = false
     return reply.data?.status === 'zfcg' ? reply : orderPay(tid)
   }
 

@@ -20,22 +20,23 @@ interface Recharge {
 /** Answers the step that pays a recharge, after which the page may `leave`. */
 export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
-  let balanceAfter: number | undefined
+  /** Nobody waits for it before they pay. */
+  let balanceBefore: ReturnType<typeof askBalance> | undefined
+  let price = 0
 
   async function requestRecharge(recharge: Recharge) {
     if (amount(recharge.price) <= 0) return errorTip('充值金额不合法')
-    const ordering = callShop({ map: 'applet_member_recharge_pay', ...recharge })
-    const balance = await askBalance()
-    balanceAfter =
-      balance === undefined ? undefined : amount((balance + amount(recharge.price)).toFixed(2))
-    return forCashier(await ordering)
+    balanceBefore = askBalance()
+    price = amount(recharge.price)
+    return forCashier(await callShop({ map: 'applet_member_recharge_pay', ...recharge }))
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
-  async function isPaid(after?: number) {
-    if (after === undefined) return 'untold'
+  async function isPaid() {
+    const before = await balanceBefore
+    if (before === undefined) return 'untold'
     const now = await askBalance()
-    return now === undefined ? undefined : now >= after
+    return now === undefined ? undefined : now >= amount((before + price).toFixed(2))
   }
 
   async function requestMemberInfo() {
@@ -51,9 +52,8 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
 
   return useShopPay({
     subject: () => 'recharge',
-    repeats: true,
+    repeats: 'unshown',
     order: requestRecharge,
-    clue: () => balanceAfter,
     isPaid,
     onPaid: requestMemberInfo,
     sheet,

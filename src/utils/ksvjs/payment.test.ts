@@ -31,6 +31,7 @@ test.for([
   [8, { status: 'dzf', param: '' }, 'unknown'],
   [8, { number: 5, params: [] }, 'unknown'],
   [8, { msg: '打赏成功' }, 'paid'],
+  [8, { status: 'dzf', msg: '订单已提交' }, 'unknown'],
   [3, { number: 5, params }, 'paid'],
   [3, { status: 'dzf', param: params }, 'unknown'],
   [4, { status: 'dzf' }, 'unknown'],

@@ -41,7 +41,8 @@ export function readPayAnswer(
   if (!isPaidOnline(payType))
     return status && !same(payType, payTypes.onDelivery) ? 'unknown' : 'paid'
   const given = [param, params].find(isGiven)
-  return given ? { params: given } : msg ? 'paid' : 'unknown'
+  if (given) return { params: given }
+  return msg && !status ? 'paid' : 'unknown'
 }
 
 /** Where there are no parameters, a shop may answer an empty text or list. */
@@ -64,10 +65,30 @@ export const detailMaps = {
 
 export type OrderKind = keyof typeof detailMaps
 
+interface ShownOrder {
+  status?: Value
+  statusNote?: string
+  payType?: Value
+}
+
+const askOrder = (tid: Value, kind: OrderKind = 'order') =>
+  askShop<ShownOrder>({ map: detailMaps[kind], tid })
+
 /** How an order stands with the shop. Nothing: the shop didn't say. */
-export async function askOrderState(tid: Value, kind: OrderKind = 'order') {
-  const map = detailMaps[kind]
-  const reply = await askShop<{ status?: Value; statusNote?: string }>({ map, tid })
+export const askOrderState = async (...order: Parameters<typeof askOrder>) =>
+  stateOf(await askOrder(...order))
+
+/**
+ * Whether the shop has taken an order that was to be paid with `payType`. A draft may read as unpaid,
+ * too, but shows nothing of what was chosen.
+ */
+export async function isOrderTaken(tid: Value, payType: Value) {
+  const reply = await askOrder(tid)
+  const state = stateOf(reply)
+  return state === 'unpaid' ? same(reply.data?.payType ?? '', payType) : state && state === 'paid'
+}
+
+function stateOf(reply: ShopReply<ShownOrder>) {
   if (!reply.ok) return saysNone(reply) ? 'none' : undefined
   const { status, statusNote } = reply.data ?? {}
   if (!status && !statusNote) return

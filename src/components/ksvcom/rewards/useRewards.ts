@@ -42,7 +42,7 @@ export function useRewards(type: 1 | 2, id: Value) {
 
   const { pay: confirmAdmire } = useShopPay({
     subject: () => `reward:${type}:${id}`,
-    repeats: true,
+    repeats: 'unshown',
     async order() {
       if (!isReady.value) return
       countBefore = admireList.status.outcome === 'answered' ? admireCount.value : undefined
@@ -54,7 +54,6 @@ export function useRewards(type: 1 | 2, id: Value) {
       return wasOnline && !isSettled ? forCashier(reply) : reply
     },
     payType: chosenWay,
-    clue: () => countBefore,
     isPaid: isAmongLatest,
     onCharged() {
       admireVal.value = ''
@@ -71,13 +70,15 @@ export function useRewards(type: 1 | 2, id: Value) {
     sheet: isShowadmire,
   })
 
-  /** The shop keeps no order of a reward: it counted when the member heads the grown list. */
-  async function isAmongLatest(before?: number) {
-    if (before === undefined) return 'untold'
+  /**
+   * The shop keeps no order of a reward: it counted when the member heads the grown list. Otherwise
+   * that tells nothing, since the list may grow by people, and not by rewards.
+   */
+  async function isAmongLatest() {
+    if (countBefore === undefined) return 'untold'
     await admireList.reload()
     if (admireList.status.outcome !== 'answered') return
-    const latest = admireList.rows.slice(0, Math.max(amount(admireCount.value) - before, 0))
-    if (!latest.length) return false
+    const latest = admireList.rows.slice(0, Math.max(amount(admireCount.value) - countBefore, 0))
     return latest.some(({ nickname }) => nickname === globalData.userInfo.nickname) || undefined
   }
 

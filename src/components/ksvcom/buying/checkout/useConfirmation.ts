@@ -8,15 +8,15 @@ import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { askOrderState, isPaidOnline, readPayAnswer } from '@/utils/ksvjs/payment'
+import { askOrderState, isOrderTaken, isPaidOnline, readPayAnswer } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
 import { same, type Value } from '@/utils/values'
 import { isOrderAddressChanging } from '../addresses/orderAddress'
 
 interface Checkout {
   tid: Value
-  /** For what is never bought twice, whatever the order: as `course:7`. */
-  subject?: string
+  /** For what is never bought twice, whatever the order. */
+  subject?: `course:${Value}`
   payType(): Value
   /** The other fields to send, or nothing after telling the buyer what is missing. */
   prepare(): Fields | undefined | Promise<Fields | undefined>
@@ -31,10 +31,11 @@ interface Checkout {
 }
 
 /** The order that a checkout sent last. Until the shop has answered, it may still be a draft. */
-type SentOrder = { tid: Value; isPlaced: boolean } | ''
-
-/** The shop refuses to take an order twice. */
-const isTaken = ({ em }: ShopReply) => /已提交|已支付|重复/.test(em)
+interface SentOrder {
+  tid: Value
+  payType: Value
+  isPlaced: boolean
+}
 
 /** A checkout's one button: it confirms the order, and from then on pays it. */
 export function useConfirmation(checkout: Checkout) {
@@ -45,7 +46,7 @@ export function useConfirmation(checkout: Checkout) {
   let payable: ShopReply | undefined
 
   const { pay, paying } = useShopPay({
-    subject: () => [...(checkout.subject ? [checkout.subject] : []), `order:${tid}`],
+    subject: () => (checkout.subject ? [checkout.subject, `order:${tid}`] : `order:${tid}`),
     order: async () => (payable ? (orderPay?.() ?? payable) : confirm()),
     payType,
     clue: () => tid,
@@ -63,7 +64,7 @@ export function useConfirmation(checkout: Checkout) {
   // After a reload the choices are gone that the order was placed with: its own page has them.
   onLoad(async () => {
     const sent = sentOrder()
-    if (sent && (sent.isPlaced || (await isPaid()))) openOrder()
+    if (sent && (sent.isPlaced || (await isTaken(sent)))) openOrder()
   })
 
   async function confirm() {
@@ -73,7 +74,7 @@ export function useConfirmation(checkout: Checkout) {
     const fields = await prepare()
     if (!fields) return
     const reply = await send({ payType: chosen, ...fields })
-    if (!reply.ok) return isTaken(reply) ? openOrder() : reply
+    if (!reply.ok) return sentOrder()?.isPlaced ? openOrder() : reply
     const due = readPayAnswer(reply.data, chosen)
     const hasParams = typeof due !== 'string'
     if (!isPaidOnline(chosen) || !(hasParams || (orderPay && due === 'unknown'))) return reply
@@ -84,11 +85,19 @@ export function useConfirmation(checkout: Checkout) {
 
   async function send(fields: Fields) {
     const ask = () => callShop({ map: 'applet_order_confirm', tid, ...fields }, { mask: true })
-    keep({ tid, isPlaced: false })
+    let unanswered = sentOrder()
+    const sent = { tid, payType: payType(), isPlaced: false }
+    keep(sent)
     let reply = await ask()
     // A draft reads as unpaid too, and lacks what was chosen here: only the shop tells them apart.
-    if (reply.lost && (await isPaid()) === false) reply = await ask()
-    if (!reply.lost) keep((reply.ok || isTaken(reply)) && { tid, isPlaced: true })
+    if (reply.lost && (await isPaid()) === false) {
+      unanswered = sent
+      reply = await ask()
+    }
+    if (reply.lost) return reply
+    // Only after a try without an answer can a refusal mean that the shop has the order.
+    const isPlaced = reply.ok || (unanswered && (await isTaken(unanswered)))
+    keep(isPlaced ? { ...sent, isPlaced } : isPlaced === undefined && unanswered)
     return reply
   }
 
@@ -97,8 +106,10 @@ export function useConfirmation(checkout: Checkout) {
     return state ? state === 'paid' : undefined
   }
 
+  const isTaken = (sent: SentOrder) => isOrderTaken(tid, sent.payType)
+
   function sentOrder() {
-    const sent = storage.get<SentOrder>('sentOrder')
+    const sent = storage.get<SentOrder | ''>('sentOrder')
     return sent && same(sent.tid, tid) ? sent : undefined
   }
 
@@ -110,4 +121,4 @@ export function useConfirmation(checkout: Checkout) {
   return { locked, isConfirming: paying, submitOrder: () => pay() }
 }
 
-const keep = (sent: SentOrder | false) => storage.set('sentOrder', sent || '')
+const keep = (sent?: SentOrder | false) => storage.set('sentOrder', sent || '')
