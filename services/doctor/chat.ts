@@ -14,6 +14,13 @@ interface Connection {
 
 export const chatPath = '/local/socket'
 
+const noDoctor = {
+  type: 'text',
+  content: '您还没有私人医生，请先选一位医生',
+  speaker: 0,
+  userInfo: {},
+}
+
 /** One phone's connection to the doctor chat. Gives the function that takes the phone's frames. */
 export function openChat(connection: Connection, world: World) {
   const send = (frame: object) => connection.send(JSON.stringify(frame))
@@ -25,7 +32,8 @@ export function openChat(connection: Connection, world: World) {
     partners = user && doctor && { uid: user.uid, doctor }
     // Phones take the first text of a connection for a greeting, and drop it.
     send({ type: 1, content: '连接成功' })
-    send({ content: { ...(partners ? messagesOf(partners, world) : []).map(toEntry) } })
+    const history = partners ? messagesOf(partners, world).map(toEntry) : []
+    send({ content: { ...(user && !doctor ? [noDoctor] : history) } })
   }
 
   function toEntry({ uid, doctor, time, fromParent, type, content, cover = '' }: Message) {

@@ -17,7 +17,8 @@ interface Invitee {
   nickname: string
   phone: string
   since: string
-  isMember: boolean
+  /** The fen that their membership has brought the one who invited. */
+  reward: number
 }
 
 export const banks = [
@@ -41,8 +42,8 @@ const friends = [
   ...['多多妈妈', '年年妈妈', '星星妈妈', '团子爸爸', '桃桃妈妈', '小鱼妈妈'],
 ]
 
-/** What a year of membership brings the one who invited. */
-const reward = 7300
+/** What the one who invited gets of a membership's price, in fen. */
+export const rewardOf = (price: number) => Math.round(price * 20)
 
 export function createInviters() {
   const inviters = [
@@ -68,8 +69,11 @@ function sampleInviter(
     nickname,
     phone: `13700000${215 + index * 47}`,
     since: `${daysAgo(3 + index * 9)} 19:42`,
-    isMember: index % 3 !== 1,
+    reward: index % 3 === 1 ? 0 : rewardOf(365),
   }))
-  const fen = invitees.filter(({ isMember }) => isMember).length * reward
+  const fen = earningsOf(invitees)
   return { uid, code, fen, invitees, cards: [], ...known }
 }
+
+export const earningsOf = (invitees: Invitee[]) =>
+  invitees.reduce((sum, { reward }) => sum + reward, 0)

@@ -1,4 +1,4 @@
-import { doses } from './vaccines.ts'
+import { doses, type Dose } from './vaccines.ts'
 
 const vaccineOf = ({ name }: { name: string }) => name.replace(/（.*/, '')
 const vaccines = [...new Set(doses.map(vaccineOf))]
@@ -27,6 +27,10 @@ export const sections = questions.map(([title, answers], position) => {
   const options = answers.map((name, index) => ({ value: key * 100 + index + 1, name }))
   return { key, title, options, isSingle: key <= 4 }
 })
+
+/** The value of the option that stands for every dose of this vaccine. */
+export const optionOf = (dose: Dose) =>
+  sections.flatMap(({ options }) => options).find(({ name }) => name === vaccineOf(dose))!.value
 
 export interface HealthFile {
   temperature: string

@@ -145,12 +145,16 @@ export const weeks: Record<number, { baby: string; mother: string }> = {
     mother: '照常吃饭、散步、休息，手机充好电，等宝宝发动。',
   },
   40: {
-    baby: '预产期到了，宝宝在挑自己喜欢的日子。',
-    mother: '过了预产期也不用着急，按医生约好的时间去检查。',
+    baby: '预产期到了，宝宝随时会来。请按约好的时间去看产检医生。',
+    mother: '每天数胎动。明显减少、破水或出血时，请马上去医院。',
+  },
+  41: {
+    baby: '宝宝已经过了预产期，需要医生来看一看。请今天就联系产检医生。',
+    mother: '请今天就联系产检医生，由医生决定是继续等待，还是住院催产。',
   },
 }
 
-/** Tips for the first, second and third part of a pregnancy; a new one each day. */
+/** Tips for the first, second and third part of a pregnancy, and for after it; a new one each day. */
 export const dailyTips: { title: string; text: string }[][] = [
   [
     { title: '今天吃叶酸了吗', text: '把叶酸放在牙刷旁边，刷完牙就吃，不容易忘。' },
@@ -187,6 +191,20 @@ export const dailyTips: { title: string; text: string }[][] = [
     { title: '脚肿就抬一抬', text: '坐着时把脚放在小凳子上，穿大半码的软底鞋。' },
     { title: '练习慢慢呼吸', text: '鼻子吸气数到四，嘴巴呼气数到六。阵痛来的时候会用得上。' },
     { title: '把担心说出来', text: '睡不着、老想哭，或者一直提不起精神，请告诉家人和医生。' },
+  ],
+  [
+    {
+      title: '今天联系医生了吗',
+      text: '过了预产期一周，请不要在家里等。今天就联系产检医生，听从检查和住院的安排。',
+    },
+    {
+      title: '今天去做胎心监护',
+      text: '请产检医生今天就安排胎心监护和B超，看看宝宝、羊水和胎盘的情况。',
+    },
+    {
+      title: '这些情况马上去医院',
+      text: '胎动比平时少、破水、出血或肚子一直疼时，不要等预约，马上去医院。',
+    },
   ],
 ]
 
@@ -231,6 +249,11 @@ export const examinations = [
     week: 37,
     title: '胎心监护',
     text: '每周做一次，大约20分钟。去之前吃点东西，宝宝醒着时更容易通过。',
+  },
+  {
+    week: 41,
+    title: '过了预产期的检查',
+    text: '满41周宝宝还没有出生，当天就联系产检医生，由医生安排胎心监护、B超和住院。',
   },
 ]
 

@@ -5,7 +5,7 @@ export interface Recipe {
   title: string
   /** What it is good for, or when it helps. */
   use: string
-  /** From which month on (0: for the nursing mother), and for the cards of films the ages in years. */
+  /** From which month on (0: for the mother herself), and for the cards of films the ages in years. */
   month: number
   age: string
   film?: string
@@ -222,7 +222,7 @@ export const recipes: Recipe[] = [
   {
     id: '15',
     title: '妈妈的鲫鱼豆腐汤',
-    use: '哺乳妈妈',
+    use: '孕期和哺乳期',
     month: 0,
     age: '0-6',
     about: '给妈妈喝的汤。六个月以内的宝宝只需要母乳或配方奶。',
@@ -236,17 +236,17 @@ export const recipes: Recipe[] = [
   {
     id: '16',
     title: '妈妈的红枣小米粥',
-    use: '哺乳妈妈',
+    use: '孕期和哺乳期',
     month: 0,
     age: '0-6',
-    about: '给妈妈的加餐，夜里喂完奶也好消化。宝宝满六个月再添辅食。',
+    about: '给妈妈的加餐，夜里吃也好消化。宝宝满六个月再添辅食。',
     food: '小米60克、红枣5颗、清水700毫升',
     steps: ['红枣去核切片，小米淘洗一遍。', '水开后一起下锅，小火煮30分钟。'],
   },
   {
     id: '17',
     title: '妈妈的菠菜鸡蛋面',
-    use: '哺乳妈妈',
+    use: '孕期和哺乳期',
     month: 0,
     age: '0-6',
     about: '给妈妈的十分钟午饭，有菜有蛋，不是给宝宝吃的。',

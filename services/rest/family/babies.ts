@@ -12,7 +12,9 @@ import {
   makeCurrent,
   ownBaby,
   readBirthday,
+  recordBirth,
 } from './family.ts'
+import { readMeasure } from './measures.ts'
 import { readDueDate } from './pregnancy.ts'
 
 export const babies: Operations = {
@@ -48,6 +50,8 @@ export const babies: Operations = {
   },
   '/v2/Baby/addBabyInfo'(fields, world, call) {
     const birthday = readBirthday(fields.babybirth)
+    const weight = readMeasure('体重(kg)', fields.weight, 205)
+    const height = readMeasure('身高(cm)', fields.height, 205)
     const baby = editedBaby(fields, world)
     const hasNewPicture = fields.headimg !== babyPicture(baby, call)
     const details = {
@@ -55,13 +59,13 @@ export const babies: Operations = {
       birthday,
       name: fields.baby_name ?? '',
       sex: fields.sex === '1' ? 'boy' : 'girl',
-      weight: fields.weight ?? '',
-      height: fields.height ?? '',
+      weight,
+      height,
       isOnlyChild: fields.onlychild !== '1',
       avatar: hasNewPicture ? (fields.headimg ?? '') : baby.avatar,
     } satisfies Partial<Baby>
     if (isSame(baby, details)) throw new Refusal('你还未编辑哦', 500)
-    Object.assign(baby, details)
+    recordBirth(baby, details, world)
     return { code: 200 }
   },
 
@@ -78,10 +82,7 @@ export const babies: Operations = {
 /** The record that a form changes; a new one when it names none. */
 function editedBaby(fields: Fields, world: World) {
   const user = knownUser(fields, world, 205)
-  const isFirst = !babiesOf(user, world).length
-  const baby = fields.id ? ownBaby(fields.id, user, world) : addBaby(user, world)
-  baby.isCurrent ||= isFirst
-  return baby
+  return fields.id ? ownBaby(fields.id, user, world) : addBaby(user, world)
 }
 
 function isSame(baby: Baby, details: Partial<Baby>) {

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { asJson, openServices } from '../../../tests/services.ts'
 import type { Fields } from '../../call.ts'
-import { addDays, today } from '../../dates.ts'
+import { addDays, addMonths, daysAgo, today } from '../../dates.ts'
+import type { Baby } from '../../world.ts'
+import { newBaby } from '../content/members.ts'
+import { doses, type Dose } from '../content/vaccines.ts'
 
 const member = { id: '1001', uid: '1001' }
 const phone = '13700137000'
@@ -90,6 +93,19 @@ test('a dose that was given is done in the schedule and gone from the reminders'
   expect(schedule).toContainEqual(expect.objectContaining({ id: dose.id, y_tips: 1 }))
 })
 
+test('a vaccination that was given stands in the downloaded health file', async () => {
+  const { get, post, fetch, signIn } = openServices()
+  const identity = await signIn('13800138000')
+  const download = async () => {
+    const { data } = await post('/v2/Baby/exportHealthFile', identity)
+    return (await fetch(new Request(data.pictureUrl))).text()
+  }
+  expect(await download()).not.toContain('麻腮风疫苗')
+  const { id } = doses.find(({ name }) => name === '麻腮风疫苗（第1剂）')!
+  await get('/v2/baby/babayDay', { ...member, type: '2', y_tips: id, status: '2' })
+  expect(await download()).toContain('麻腮风疫苗')
+})
+
 test('a collected recipe stays collected until it is given back', async () => {
   const { get } = openServices()
   const recipe = { uid: '1001', id: '1' }
@@ -144,4 +160,101 @@ test('who joins another family brings the albums and the kindergarten child alon
   await post('/login/sendUrl', { ...inviter, telephone: '13800138000' })
   await post('/v2/Vip/sureBindSuccess', { ...mother, status: '2' })
   expect([await thingsOf(mother), await thingsOf(inviter)]).toEqual([before, before])
+})
+
+test('the same child of two parents is there once, with what either knows', async () => {
+  const { world, post, get, signIn } = openServices()
+  const [mother, father] = [await signIn('13800138000'), await signIn(phone)]
+  const [own, pregnancy] = world.babies as [Baby, Baby]
+  const enter = (known: Partial<Baby>) =>
+    world.babies.push(newBaby(`${world.babies.length + 1}`, father.uid, known))
+  const dose = doses.find(({ name }) => name.startsWith('麻腮风'))!
+  const givenBefore = own.vaccinations.size
+  const vaccinations = new Map([[dose.id, { date: today(), isDone: true }]])
+  const born = { isBorn: true, birthday: own.birthday }
+  enter({ ...born, name: '小柚子', weight: '9', avatar: 'photo.jpg', vaccinations })
+  enter({ dueDate: addDays(pregnancy.dueDate, 9) })
+  enter({ ...born, name: '小橙子' })
+  enter({ isBorn: true, name: '小柚子', birthday: '2019-05-01' })
+
+  await post('/login/sendUrl', { ...mother, telephone: phone })
+  await post('/v2/Vip/sureBindSuccess', { ...father, status: '2' })
+  const list: Record<string, string>[] = await get('/v2/Baby/babyList', father)
+  expect(list.map((row) => row.baby_name || row.expected_time)).toEqual([
+    ...['小柚子', pregnancy.dueDate, '小橙子', '小柚子'],
+  ])
+  expect(own).toMatchObject({ isCurrent: true, weight: '8.6', avatar: 'photo.jpg' })
+  expect(own.vaccinations.size).toBe(givenBefore + 1)
+})
+
+test('who comes with an older child is reminded of what is due now, and of what she plans', async () => {
+  const { get, signIn } = openServices()
+  const { uid } = await signIn(phone)
+  const reminders = async (): Promise<string[]> =>
+    (await get('/v2/baby/babayDay', { id: uid })).data.map(({ name }: Dose) => name)
+  const babybirth = addDays(addMonths(today(), -18), -5)
+  await get('/v2/Baby/addBabyInfo', asJson({ uid, babybirth }))
+  const due = ['百白破疫苗（第4剂）', '麻腮风疫苗（第2剂）', '甲肝减毒活疫苗']
+  expect(await reminders()).toEqual(due)
+  const { id } = doses.find(({ name }) => name === '水痘疫苗（第1剂）')!
+  const time = daysAgo(90)
+  await get('/v2/baby/babayDay', { id: uid, type: '2', y_tips: id, status: '1', time })
+  expect(await reminders()).toEqual(['水痘疫苗（第1剂）', ...due])
+})
+
+test.for([
+  ['8.6', '70.5', 200, '8.6kg'],
+  ['8600', '', 200, '8.6kg'],
+  ['3', '705', 205, undefined],
+  ['200', '70', 205, undefined],
+] as const)('a baby of %s and %s: %i', async ([weight, height, code, shown]) => {
+  const { get, post, signIn } = openServices()
+  const identity = await signIn(phone)
+  const record = { uid: identity.uid, babybirth: today(), weight, height }
+  expect(await get('/v2/Baby/addBabyInfo', asJson(record))).toMatchObject({ code })
+  expect((await get('/v2/baby/babayTx', { id: identity.uid })).data?.weight).toBe(shown)
+  if (!shown) return
+  const { babyInfo } = (await post('/v2/Baby/getBabyFileInformation', identity)).data
+  expect(babyInfo.weight).toBe('8.6')
+})
+
+test("a mother's own measures aren't those of her newborn", async () => {
+  const { get, post, signIn } = openServices()
+  const identity = await signIn('13900139000')
+  const measures = { weight: '62', height: '165', body_temperature: '36.8℃' }
+  const saved = await post('/v2/Baby/saveBabyBasicInfo', { ...identity, id: '3', ...measures })
+  expect(saved.msg).toBe('保存成功')
+  const birth = { ...identity, name: '小月亮', birth_date: today(), sex: '2' }
+  await post('/v2/Inoculation/addBabyPostnatal', birth)
+  const card = await get('/v2/baby/babayTx', { id: identity.uid })
+  expect(card.data).toMatchObject({ monday: '小月亮', weight: '', height: '' })
+  const { babyInfo } = (await post('/v2/Baby/getBabyFileInformation', identity)).data
+  expect(babyInfo).toMatchObject({ weight: '', height: '', body_temperature: '' })
+})
+
+test('a pregnancy that is entered over a child has no name of hers', async () => {
+  const { world, post, signIn } = openServices()
+  const identity = await signIn('13800138000')
+  const pregnancy = { mum_status: '2', birth_date: addDays(today(), 100), baby_name: '小柚子' }
+  expect(await post('/personal/addBaby', { ...identity, ...pregnancy })).toEqual({ code: 200 })
+  expect(world.babies.map(({ name }) => name)).toEqual(['小柚子', '', ''])
+})
+
+test('from the 41st week on, every text sends her to the doctor', async () => {
+  const { world, get } = openServices()
+  const id = '1002'
+  for (const daysOver of [7, 8, 9, 20]) {
+    world.babies.find(({ family }) => family === id)!.dueDate = daysAgo(daysOver)
+    const { action } = (await get('/v2/baby/babayTx', { id })).data
+    const { yday, yweek, prenatale } = (await get('/v2/baby/prenatale_all', { id })).data
+    for (const text of [action, yday.disc, yweek.disc, prenatale.disc])
+      expect(text).toMatch(/医生|医院/)
+  }
+})
+
+test('an expecting woman gets recipes for herself', async () => {
+  const { get } = openServices()
+  const menu = await get('/v2/Healthy/articlesCouseAgeList', { uid: '1002', type: '1' })
+  const titles = menu.data.map(({ title }: { title: string }) => title)
+  expect(titles).toEqual(Array(3).fill(expect.stringContaining('妈妈的')))
 })

@@ -5,6 +5,7 @@ import type { Baby, User, World } from '../../world.ts'
 import { newBaby } from '../content/members.ts'
 import { Refusal } from '../operations.ts'
 import { userById } from '../users.ts'
+import { uniteSameChildren } from './sameChild.ts'
 
 export function babiesOf(user: User | undefined, { babies }: World) {
   return babies.filter((baby) => baby.family === user?.family)
@@ -35,10 +36,23 @@ export function requireBaby(uid: string | undefined, world: World, code = 205) {
   return baby
 }
 
-export function addBaby({ family }: User, { babies }: World) {
-  const baby = newBaby(newId(), family)
-  babies.push(baby)
+/** The first one is the one that the home pages show. */
+export function addBaby(user: User, world: World) {
+  const isCurrent = !babiesOf(user, world).length
+  const baby = newBaby(newId(), user.family, { isCurrent })
+  world.babies.push(baby)
   return baby
+}
+
+/** The home pages turn to a baby once it is born. Until then, its mother was measured. */
+export function recordBirth(baby: Baby, birth: Partial<Baby>, world: World) {
+  if (!baby.isBorn) {
+    makeCurrent(baby, world.babies)
+    Object.assign(baby, { isBorn: true, weight: '', height: '' })
+    const file = world.healthFiles.get(baby.id)
+    if (file) file.temperature = ''
+  }
+  return Object.assign(baby, birth)
 }
 
 /** A baby record, or a child as the kindergartens know it. */
@@ -50,6 +64,8 @@ export function makeCurrent(child: Child, all: Child[]) {
 
 /** The children and photos of one family come to another, whose current child stays. */
 export function joinFamilies(from: string, to: string, world: World) {
+  if (from === to) return
+  uniteSameChildren(from, to, world)
   moveChildren(from, to, world.babies)
   moveChildren(from, to, world.campusChildren)
   for (const owned of [...world.albums, ...world.photos]) if (owned.owner === from) owned.owner = to

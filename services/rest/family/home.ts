@@ -7,6 +7,7 @@ import { belly, dailyTips, examinations, weeks } from '../content/pregnancy.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { userById } from '../users.ts'
 import { ageText, babyPicture, currentBaby, requireBaby } from './family.ts'
+import { inKilograms } from './measures.ts'
 import { progress } from './pregnancy.ts'
 
 export const home: Operations = {
@@ -53,7 +54,7 @@ function pregnancyCard(baby: Baby): ChildSummary {
   const { week, dayOfWeek, daysLeft, days } = progress(baby)
   return {
     mum_status: 2,
-    ytime: ['孕早期', '孕中期', '孕晚期'][third(week)],
+    ytime: ['孕早期', '孕中期', '孕晚期', '已过预产期'][stageOf(week)],
     week: `${week}周${dayOfWeek ? `${dayOfWeek}天` : ''}`,
     expected_time: `预产期 ${baby.dueDate}${daysLeft > 0 ? `，还有${daysLeft}天` : ''}`,
     action: contentOf(week).baby,
@@ -71,19 +72,20 @@ function babyCard(baby: Baby, call: Call): ChildSummary {
     monday: baby.name || '宝宝',
     year: ageText(baby.birthday),
     height: baby.height && `${baby.height}cm`,
-    weight: baby.weight && `${baby.weight}kg`,
+    weight: baby.weight && `${inKilograms(baby.weight)}kg`,
     shortClass: { action: stage.play },
   }
 }
 
-const third = (week: number) => (week < 14 ? 0 : week < 28 ? 1 : 2)
+/** From the last stage on, all texts lead to the doctor. */
+const stageOf = (week: number) => [14, 28, 41].filter((start) => start <= week).length
 
-const contentOf = (week: number) => weeks[Math.min(40, Math.max(4, week))]!
+const contentOf = (week: number) => weeks[Math.min(41, Math.max(4, week))]!
 
 /** Today's tip, and two more for those who read on. */
 function tipsOfTheDay(baby: Baby) {
   const { days, week } = progress(baby)
-  const tips = dailyTips[third(week)]!
+  const tips = dailyTips[stageOf(week)]!
   return [0, 1, 2].map((further) => {
     const { title, text } = tips[(days + further) % tips.length]!
     return { id: further + 1, title, disc: text }

@@ -2,7 +2,7 @@ import { addDays, daysBetween, readDate, today } from '../../dates.ts'
 import type { Baby } from '../../world.ts'
 import { Refusal } from '../operations.ts'
 
-const wholeTime = 280
+export const wholeTime = 280
 const usualCycle = 28
 
 /** How far a pregnancy is, counted from the last period. */

@@ -3,7 +3,15 @@ import { readDate, today } from '../../dates.ts'
 import type { Baby, User, World } from '../../world.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { knownUser, signedIn } from '../users.ts'
-import { addBaby, babiesOf, currentBaby, makeCurrent, readBirthday, requireBaby } from './family.ts'
+import {
+  addBaby,
+  babiesOf,
+  currentBaby,
+  makeCurrent,
+  readBirthday,
+  recordBirth,
+  requireBaby,
+} from './family.ts'
 import { dueDateOf, isRunning, readDueDate } from './pregnancy.ts'
 
 const roles: Record<number, User['role']> = { 1: 'mum', 2: 'dad', 3: 'other' }
@@ -13,7 +21,7 @@ export const profile: Operations = {
     const user = knownUser(fields, world)
     const birthday = readBirthday(fields.birth_date)
     introduce(user, fields)
-    recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
+    addBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
     return { code: 200 }
   },
   '/v2/Inoculation/expectedDates'(fields, world) {
@@ -43,7 +51,7 @@ export const profile: Operations = {
   '/v2/Inoculation/addBabyPostnatal'(fields, world) {
     const user = signedIn(fields, world)
     const birthday = readBirthday(fields.birth_date, 203)
-    recordBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
+    addBirth(user, { birthday, name: fields.name, sex: sexOf(fields.sex) }, world)
     return {}
   },
   '/v2/Inoculation/babyDatail'(fields, world) {
@@ -81,15 +89,13 @@ export const profile: Operations = {
     const isBorn = fields.mum_status === '1'
     if (!date || (isBorn ? date > today() : !isRunning(date)))
       throw new Refusal('请输入正确的日期格式', 400)
+    const shown = currentBaby(user.uid, world)
     const baby = isBorn
-      ? recordBirth(
-          user,
-          { birthday: date, sex: sexOf(fields.sex) },
-          world,
-          currentBaby(user.uid, world),
-        )
+      ? addBirth(user, { birthday: date, sex: sexOf(fields.sex) }, world, shown)
       : recordPregnancy(user, date, world)
-    baby.name = fields.baby_name ?? baby.name
+    // The form opens with the name of the child that it shows, which the next one doesn't share.
+    const isOthersName = baby !== shown && fields.baby_name === shown?.name
+    if (!isOthersName) baby.name = fields.baby_name ?? baby.name
     baby.wantsVaccineReminders = fields.is_vaccine_remind === '1'
     return { code: 200 }
   },
@@ -125,19 +131,14 @@ function recordPregnancy(user: User, dueDate: string, world: World) {
   return Object.assign(baby, { dueDate })
 }
 
-function recordBirth(
+function addBirth(
   user: User,
   { birthday, name, sex }: { birthday: string; name?: string; sex?: Baby['sex'] },
   world: World,
   baby = expectedBaby(user, world) ?? addBaby(user, world),
 ) {
-  makeCurrent(baby, world.babies)
-  return Object.assign(baby, {
-    isBorn: true,
-    birthday,
-    name: name || baby.name,
-    sex: sex ?? baby.sex,
-  })
+  const details = { birthday, name: name || baby.name, sex: sex ?? baby.sex }
+  return recordBirth(baby, details, world)
 }
 
 /** The baby that the family has been expecting: it has come now. */
@@ -146,6 +147,5 @@ function expectedBaby(user: User, world: World) {
   return current?.isBorn ? undefined : current
 }
 
-/** The app turns it into a local date, which noon keeps the same in nearly every time zone. */
 /** In seconds, where the operator is. */
 const startOfDay = (date: string) => Date.parse(`${date}T00:00+08:00`) / 1000

@@ -2,7 +2,7 @@ import type { Recipe as RecipeRow } from '../../../src/components/home/records.t
 import { picture, type Call } from '../../call.ts'
 import { daysBetween, monthsBetween, today } from '../../dates.ts'
 import { mediaAddress } from '../../media.ts'
-import type { World } from '../../world.ts'
+import type { Baby, World } from '../../world.ts'
 import { recipes as book, type Recipe } from '../content/recipes.ts'
 import { pageOf, Refusal, type Operation, type Operations } from '../operations.ts'
 import { knownUser, userById } from '../users.ts'
@@ -40,11 +40,13 @@ export const collectRecipe: Operation = (fields, world) => {
 /** What the baby is old enough for, another selection each day. Before that, its mother eats. */
 function menuOfTheDay(uid: string | undefined, world: World) {
   const baby = currentBaby(uid, world)
-  const age = baby?.isBorn ? monthsBetween(baby.birthday, today()).months : 12
+  const age = baby ? ageOf(baby) : 12
   const suitable = book.filter(({ month }) => (age < firstSolids ? !month : month && month <= age))
   const start = daysBetween('2020-01-01', today()) % suitable.length
   return [...suitable.slice(start), ...suitable.slice(0, start)].slice(0, perDay)
 }
+
+const ageOf = ({ isBorn, birthday }: Baby) => (isBorn ? monthsBetween(birthday, today()).months : 0)
 
 function toEntry({ id, title, film }: Recipe, call: Call): RecipeRow {
   const cover = picture(call, 'recipe', title)

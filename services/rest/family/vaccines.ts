@@ -1,7 +1,7 @@
 import type { Fields } from '../../call.ts'
 import {
+  addDays,
   addMonths,
-  daysAgo,
   daysBetween,
   inDays,
   monthsBetween,
@@ -9,8 +9,9 @@ import {
   today,
   weekday,
 } from '../../dates.ts'
-import type { Baby } from '../../world.ts'
+import type { Baby, World } from '../../world.ts'
 import { doses, type Dose } from '../content/vaccines.ts'
+import { tickVaccine } from '../health/answers.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { signedIn } from '../users.ts'
 import { babyPicture, currentBaby, requireBaby } from './family.ts'
@@ -21,7 +22,7 @@ export const vaccines: Operations = {
     const baby = currentBaby(fields.id, world)
     if (!baby?.isBorn) return { data: [] }
     if (fields.type === '1') return { data: doses.map((dose) => toEntry(dose, baby)) }
-    if (fields.type === '2') return changeDoses(fields, baby)
+    if (fields.type === '2') return changeDoses(fields, baby, world)
     if (fields.type === '3') return { data: toDetail(doseById(fields.y_tips), baby) }
     return { data: dueDoses(baby).map(({ id, name }) => ({ id, name })) }
   },
@@ -69,13 +70,14 @@ function doseById(id?: string) {
 }
 
 /** Sets the date of one dose, or marks several as given. */
-function changeDoses({ y_tips = '', status = '2', time }: Fields, baby: Baby) {
+function changeDoses({ y_tips = '', status = '2', time }: Fields, baby: Baby, world: World) {
   const isDone = status !== '1'
   for (const dose of y_tips.split(',').map(doseById)) {
     const date = readDate(time) ?? dateOf(dose, baby)
     if (date < baby.birthday) throw new Refusal('接种时间不能早于宝宝生日')
     // Given ahead of its day, a dose was given today.
     baby.vaccinations.set(dose.id, { isDone, date: isDone && date > today() ? today() : date })
+    if (isDone) tickVaccine(dose, baby, world)
   }
   return { code: 200 }
 }
@@ -90,12 +92,13 @@ function dueDoses(baby: Baby) {
   return openDoses(baby).filter((dose) => dateOf(dose, baby) <= inDays(30))
 }
 
-/** What was due long ago was most likely given before the parent came here, and is no reminder any more. */
+/** What was due long before the parent came here was most likely given there, unless she plans it now. */
 function openDoses(baby: Baby) {
-  const isPlanned = (dose: Dose) => dose.isFree || baby.vaccinations.has(dose.id)
+  const start = addDays(baby.since, -60)
+  const isFreeSince = (dose: Dose) => dose.isFree && dateOf(dose, baby) >= start
   return doses
-    .filter((dose) => isPlanned(dose) && !isDone(dose, baby))
-    .filter((dose) => dateOf(dose, baby) >= daysAgo(60))
+    .filter((dose) => baby.vaccinations.has(dose.id) || isFreeSince(dose))
+    .filter((dose) => !isDone(dose, baby))
     .sort((one, other) => daysBetween(dateOf(other, baby), dateOf(one, baby)))
 }
 

@@ -5,6 +5,7 @@ import { doctorById, doctors, type Doctor } from '../../doctor/doctors.ts'
 import { newId } from '../../ids.ts'
 import { signOrder } from '../../payment.ts'
 import type { User, World } from '../../world.ts'
+import { rewardInviter } from '../money/commission.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { provenUser, signedIn } from '../users.ts'
 
@@ -66,7 +67,10 @@ function buy(fields: Fields, world: World, call: Call) {
     subject: `${doctor.name}医生 ${plan.day}天私人医生服务`,
     amount: plan.special,
     number: newId(),
-    onPaid: () => grant(user, doctor, plan.day, world),
+    onPaid() {
+      if (!memberUntil(user, world)) rewardInviter(user, plan.special, world)
+      grant(user, doctor, plan.day, world)
+    },
   }
   return { code: 200, data: signOrder(order, call, world) }
 }

@@ -5,8 +5,10 @@ import { drawForm, type FormBlock } from '../../pictures/form.ts'
 import type { Baby, World } from '../../world.ts'
 import { sections } from '../content/healthFiles.ts'
 import { ageText, ownBaby, readBirthday, requireBaby } from '../family/family.ts'
+import { inKilograms, readMeasure } from '../family/measures.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { signedIn } from '../users.ts'
+import { fileOf } from './answers.ts'
 
 export const healthFiles: Operations = {
   '/v2/Baby/getBabyFileInformation'(fields, world) {
@@ -41,10 +43,10 @@ export const healthFiles: Operations = {
       name: fields.baby_name?.trim() ?? '',
       sex: !baby.isBorn ? baby.sex : fields.sex === '1' ? 'boy' : 'girl',
       birthday: baby.isBorn ? readBirthday(fields.birth_date) : baby.birthday,
-      weight: readMeasure('体重', fields.weight, 0.3, 150),
-      height: readMeasure('身高', fields.height, 20, 220),
+      weight: readMeasure('体重(kg)', fields.weight),
+      height: readMeasure('身高(cm)', fields.height),
     } satisfies Partial<Baby>
-    const temperature = readMeasure('体温', fields.body_temperature?.replace('℃', ''), 30, 45)
+    const temperature = readMeasure('体温(℃)', fields.body_temperature?.replace('℃', ''))
     Object.assign(baby, details)
     fileOf(baby, world).temperature = temperature
     return { msg: '保存成功' }
@@ -63,30 +65,17 @@ function namedBaby(fields: Fields, world: World) {
   return ownBaby(fields.id, signedIn(fields, world), world)
 }
 
-function fileOf({ id }: Baby, { healthFiles }: World) {
-  if (!healthFiles.has(id)) healthFiles.set(id, { temperature: '', chosen: new Set() })
-  return healthFiles.get(id)!
-}
-
 function infoOf(baby: Baby, world: World) {
   return {
     id: baby.id,
     baby_name: baby.name,
     sex: !baby.isBorn ? '' : baby.sex === 'boy' ? '男' : '女',
-    weight: baby.weight,
+    weight: inKilograms(baby.weight),
     height: baby.height,
     body_temperature: fileOf(baby, world).temperature,
     pregnancy: baby.isBorn ? ageText(baby.birthday) : '还未出生',
     birth_date: baby.isBorn ? baby.birthday : '',
   }
-}
-
-/** A measure may be left empty. */
-function readMeasure(name: string, text = '', least: number, most: number) {
-  if (!text.trim()) return ''
-  const measure = Number(text)
-  if (measure >= least && measure <= most) return String(measure)
-  throw new Refusal(`请输入正确的${name}`)
 }
 
 function blocksOf(baby: Baby, world: World): FormBlock[] {

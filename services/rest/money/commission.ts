@@ -1,11 +1,14 @@
 import { picture, type Fields } from '../../call.ts'
 import { timeText } from '../../dates.ts'
+import { memberUntil } from '../../doctor/care.ts'
 import { newToken } from '../../ids.ts'
-import type { World } from '../../world.ts'
-import type { Inviter } from '../content/commission.ts'
+import type { User, World } from '../../world.ts'
+import { earningsOf, rewardOf, type Inviter } from '../content/commission.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { signedIn, userById } from '../users.ts'
 import { toYuan } from './ledger.ts'
+
+const mostEarned = 1000_00
 
 export const commission: Operations = {
   '/v2/Commission/getUserInviteInfo'(fields, world) {
@@ -19,14 +22,18 @@ export const commission: Operations = {
     return { data: ranking.slice(0, 10).map((inviter) => toStanding(inviter, world)) }
   },
   '/v2/Commission/checkUserInvitList'(fields, world, call) {
-    const data = inviterOf(fields, world).invitees.map((invitee) => ({
-      id: invitee.uid,
-      photo: userById(invitee.uid, world)?.avatar || picture(call, 'person', invitee.nickname),
-      nickname: invitee.nickname,
-      telephone: invitee.phone,
-      create_time: invitee.since,
-      vip: invitee.isMember ? 1 : 0,
-    }))
+    const data = inviterOf(fields, world).invitees.map((invitee) => {
+      // Those of the sample data have no account.
+      const user = userById(invitee.uid, world)
+      return {
+        id: invitee.uid,
+        photo: user?.avatar || picture(call, 'person', invitee.nickname),
+        nickname: invitee.nickname,
+        telephone: invitee.phone,
+        create_time: invitee.since,
+        vip: (user ? memberUntil(user, world) : invitee.reward) ? 1 : 0,
+      }
+    })
     return { data }
   },
 
@@ -38,7 +45,7 @@ export const commission: Operations = {
     if (invitedBy(uid, world) || invitedBy(inviter.uid, world)?.uid === uid)
       throw new Refusal('不可重复邀请', 204)
     const since = timeText(Date.now())
-    inviter.invitees.unshift({ uid, nickname, phone, since, isMember: false })
+    inviter.invitees.unshift({ uid, nickname, phone, since, reward: 0 })
     return { code: 200 }
   },
 
@@ -46,6 +53,16 @@ export const commission: Operations = {
   '/web.png'(_fields, _world, call) {
     return Response.redirect(picture(call, 'qrcode', new URL('/', call.base).href))
   },
+}
+
+/** For a membership that begins. A renewal brings nothing. */
+export function rewardInviter({ uid }: User, price: number, world: World) {
+  const inviter = invitedBy(uid, world)
+  const friend = inviter?.invitees.find((invitee) => invitee.uid === uid)
+  if (!inviter || !friend) return
+  const reward = Math.min(rewardOf(price), mostEarned - earningsOf(inviter.invitees))
+  friend.reward += reward
+  inviter.fen += reward
 }
 
 /** The signed-in user, who gets a code on the first visit. */

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openServices } from '../../../tests/services.ts'
 import { inDays, today } from '../../dates.ts'
 import { bookingQuestions } from '../data/projects.ts'
@@ -19,11 +19,16 @@ async function book(visit: string) {
 
 test.for([
   [`${inDays(1)} 09:30`, ''],
+  [`${inDays(1)} 19:30`, ''],
+  [`${inDays(1)} 09:29`, '到店时间请选在09:30到19:30之间'],
+  [`${inDays(1)} 21:00`, '到店时间请选在09:30到19:30之间'],
   [`${inDays(-1)} 10:00`, '到店时间已经过了，请重新选择'],
-  [`${today()} 00:00`, '到店时间已经过了，请重新选择'],
+  [`${today()} 11:59`, '到店时间已经过了，请重新选择'],
   ['明天', '请选择到店时间'],
   ['', '请选择到店时间'],
-])('a visit at "%s" is answered "%s"', async ([visit, em]) => {
+])('at noon a visit at "%s" is answered "%s"', async ([visit, em]) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today()}T12:00`) })
+  onTestFinished(() => void vi.useRealTimers())
   expect(await book(visit!)).toMatchObject({ em })
 })
 

@@ -16,6 +16,9 @@ import { buyerOf } from '../orders/orderBook.ts'
 import { store } from '../pages/store.ts'
 import { fits, pageOf, refusal, success, type Operation, type ShopTable } from '../protocol.ts'
 
+/** The hours at which a visit may begin. */
+export const visitingHours = { first: '09:30', last: '19:30' }
+
 const featured = [7101, 7103, 7201, 7301].map((id) => findProject(id)!)
 
 export function createProjectCounts() {
@@ -74,7 +77,7 @@ export const bookingProjects: ShopTable = {
       read_num: ++counts.reads,
       forward_num: counts.shares,
       length: `${hours}小时`,
-      time: '09:30-19:30',
+      time: `${visitingHours.first}-${visitingHours.last}`,
       date: '周一至周日',
       limit: places,
       join_list: 1,

@@ -5,7 +5,7 @@ import { back, currentPage, navigate, switchTab } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { toDateText } from '@/utils/dates'
 import { expecting, home, lateReply, mother, openApp, openComponent } from '../../../../tests/app'
-import { miss, read } from '../../../../tests/user'
+import { answersArrive, miss, read } from '../../../../tests/user'
 
 const section = (heading: string) => page.getByRole('region', { name: heading })
 const button = (name: string, heading?: string) =>
@@ -31,6 +31,16 @@ test('an expecting mother sees her week and the tips that concern her', async ()
   await expect
     .element(section('今日提醒'))
     .toHaveTextContent('今日提醒孕妈群和同城孕妈交流多喝水每天八杯')
+})
+
+test.for([
+  [mother, '/v2/baby/babayDay', []],
+  [expecting, '/v2/baby/prenatale_all', {}],
+] as const)('no heading stands over nothing: %o', async ([stored, path, data]) => {
+  openApp(home, { stored, replies: { [path]: { code: 200, data } } })
+  await expect.element(section('今日食谱')).toBeVisible()
+  await answersArrive()
+  await expect.element(section('今日提醒')).not.toBeInTheDocument()
 })
 
 test('a visitor sees what could stand here', async () => {
