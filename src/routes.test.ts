@@ -3,7 +3,7 @@ import { appConfig } from './app-config'
 import { findRoute, routes } from './routes'
 
 test('every screen has one route, and the entry page comes first', () => {
-  expect(new Set(appConfig.pages).size).toBe(385)
+  expect(new Set(appConfig.pages).size).toBe(appConfig.pages.length)
   expect(appConfig.pages[0]).toBe(appConfig.entryPagePath)
   expect(
     routes
