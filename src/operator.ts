@@ -34,8 +34,6 @@ export const operator = {
   pregnancyPicture: import.meta.env.VITE_OPERATOR_PREGNANCY_PICTURE ?? pregnancy,
   doctorPhoto: import.meta.env.VITE_OPERATOR_DOCTOR_PHOTO ?? doctor,
   doctorName: import.meta.env.VITE_OPERATOR_DOCTOR_NAME ?? '苏禾',
-  doctorPosition: import.meta.env.VITE_OPERATOR_DOCTOR_POSITION ?? '主任医师',
-  doctorLabel: import.meta.env.VITE_OPERATOR_DOCTOR_LABEL ?? '婴幼儿喂养、生长发育评估',
   hospital: import.meta.env.VITE_OPERATOR_HOSPITAL ?? 'Pomelune儿童诊所',
 
   /** What the role application shows once it is sent; commas part the two addresses. */

@@ -62,6 +62,17 @@ test(
   },
 )
 
+test('who joins reads so on coming back to her membership', journey, async () => {
+  openApp('/pages/mines/myvip', { stored: expecting })
+  await read('我的私人医师：还没有')
+  await tap('开通会员')
+  await arrivesAt(purchase)
+  await buy('叶知微', '30天会员')
+  goBack()
+  await read('我的私人医师：叶知微')
+  await miss('开通会员')
+})
+
 test('a consultation that is refused for want of a doctor leads to them', async () => {
   openApp('/pages/index/page/doctorTalk?doctor_id=', { stored: expecting })
   await read('请先购买私人医生服务')

@@ -175,13 +175,14 @@ test('the same child of two parents is there once, with what either knows', asyn
   enter({ ...born, name: '小柚子', weight: '9', avatar: 'photo.jpg', vaccinations })
   enter({ dueDate: addDays(pregnancy.dueDate, 9) })
   enter({ ...born, name: '小橙子' })
-  enter({ isBorn: true, name: '小柚子', birthday: '2019-05-01' })
+  enter({ ...born })
+  enter({ dueDate: pregnancy.dueDate })
 
   await post('/login/sendUrl', { ...mother, telephone: phone })
   await post('/v2/Vip/sureBindSuccess', { ...father, status: '2' })
   const list: Record<string, string>[] = await get('/v2/Baby/babyList', father)
   expect(list.map((row) => row.baby_name || row.expected_time)).toEqual([
-    ...['小柚子', pregnancy.dueDate, '小橙子', '小柚子'],
+    ...['小柚子', pregnancy.dueDate, '小橙子', '', pregnancy.dueDate],
   ])
   expect(own).toMatchObject({ isCurrent: true, weight: '8.6', avatar: 'photo.jpg' })
   expect(own.vaccinations.size).toBe(givenBefore + 1)
@@ -230,6 +231,21 @@ test("a mother's own measures aren't those of her newborn", async () => {
   expect(card.data).toMatchObject({ monday: '小月亮', weight: '', height: '' })
   const { babyInfo } = (await post('/v2/Baby/getBabyFileInformation', identity)).data
   expect(babyInfo).toMatchObject({ weight: '', height: '', body_temperature: '' })
+})
+
+test.for([
+  ['/v2/Inoculation/addBabyPostnatal', 'birth_date'],
+  ['/v2/Inoculation/addBabyPostnatals', 'birth_date'],
+  ['/personal/addBaby', 'birth_date'],
+  ['/v2/Baby/addBabyInfo', 'babybirth'],
+])('%s takes an older child for one more, beside the pregnancy', async ([path, date]) => {
+  const { get, post, signIn } = openServices()
+  const identity = await signIn('13900139000')
+  await post(path!, { ...identity, mum_status: '1', [date!]: '2020-05-01' })
+  expect(await get('/v2/Baby/babyList', identity)).toMatchObject([
+    { mum_status: 2, isShowName: '' },
+    { mum_status: 1, isShowName: '默认' },
+  ])
 })
 
 test('a pregnancy that is entered over a child has no name of hers', async () => {

@@ -7,7 +7,6 @@ import { belly, dailyTips, examinations, weeks } from '../content/pregnancy.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { userById } from '../users.ts'
 import { ageText, babyPicture, currentBaby, requireBaby } from './family.ts'
-import { inKilograms } from './measures.ts'
 import { progress } from './pregnancy.ts'
 
 export const home: Operations = {
@@ -72,7 +71,7 @@ function babyCard(baby: Baby, call: Call): ChildSummary {
     monday: baby.name || '宝宝',
     year: ageText(baby.birthday),
     height: baby.height && `${baby.height}cm`,
-    weight: baby.weight && `${inKilograms(baby.weight)}kg`,
+    weight: baby.weight && `${baby.weight}kg`,
     shortClass: { action: stage.play },
   }
 }

@@ -1,5 +1,5 @@
 import type { Fields } from '../../call.ts'
-import { readDate, today } from '../../dates.ts'
+import { addDays, readDate, today } from '../../dates.ts'
 import type { Baby, User, World } from '../../world.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { knownUser, signedIn } from '../users.ts'
@@ -12,7 +12,7 @@ import {
   recordBirth,
   requireBaby,
 } from './family.ts'
-import { dueDateOf, isRunning, readDueDate } from './pregnancy.ts'
+import { dueDateOf, isRunning, readDueDate, wholeTime } from './pregnancy.ts'
 
 const roles: Record<number, User['role']> = { 1: 'mum', 2: 'dad', 3: 'other' }
 
@@ -90,8 +90,9 @@ export const profile: Operations = {
     if (!date || (isBorn ? date > today() : !isRunning(date)))
       throw new Refusal('请输入正确的日期格式', 400)
     const shown = currentBaby(user.uid, world)
+    const edited = shown?.isBorn ? shown : undefined
     const baby = isBorn
-      ? addBirth(user, { birthday: date, sex: sexOf(fields.sex) }, world, shown)
+      ? addBirth(user, { birthday: date, sex: sexOf(fields.sex) }, world, edited)
       : recordPregnancy(user, date, world)
     // The form opens with the name of the child that it shows, which the next one doesn't share.
     const isOthersName = baby !== shown && fields.baby_name === shown?.name
@@ -135,16 +136,17 @@ function addBirth(
   user: User,
   { birthday, name, sex }: { birthday: string; name?: string; sex?: Baby['sex'] },
   world: World,
-  baby = expectedBaby(user, world) ?? addBaby(user, world),
+  baby = expectedBaby(user, birthday, world) ?? addBaby(user, world),
 ) {
   const details = { birthday, name: name || baby.name, sex: sex ?? baby.sex }
   return recordBirth(baby, details, world)
 }
 
-/** The baby that the family has been expecting: it has come now. */
-function expectedBaby(user: User, world: World) {
+/** The baby that the family has been expecting has come now, unless it is about an older child. */
+function expectedBaby(user: User, birthday: string, world: World) {
   const current = currentBaby(user.uid, world)
-  return current?.isBorn ? undefined : current
+  const isExpected = current && !current.isBorn && birthday > addDays(current.dueDate, -wholeTime)
+  return isExpected ? current : undefined
 }
 
 /** In seconds, where the operator is. */

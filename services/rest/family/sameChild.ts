@@ -2,46 +2,56 @@ import { daysBetween } from '../../dates.ts'
 import type { Baby, World } from '../../world.ts'
 import type { CampusChild } from '../content/campusChildren.ts'
 import { uniteFiles } from '../health/answers.ts'
-import { wholeTime } from './pregnancy.ts'
 
 /** A child that two families have entered becomes one, with all that either knows of it. */
 export function uniteSameChildren(from: string, to: string, world: World) {
-  const { babies, campusChildren } = world
-  for (const baby of babies.filter(({ family }) => family === from)) {
-    const known = babies.find((other) => other.family === to && isSameBaby(other, baby))
-    if (known) uniteBabies(known, baby, world)
-  }
-  for (const child of campusChildren.filter(({ family }) => family === from)) {
-    const known = campusChildren.find((other) => other.family === to && isSamePupil(other, child))
-    if (known) unitePupils(known, child, world)
-  }
+  for (const [baby, other] of pairsOf(world.babies, from, to, isSameBaby))
+    uniteBabies(baby, other, world)
+  for (const [child, other] of pairsOf(world.campusChildren, from, to, isSamePupil))
+    unitePupils(child, other, world)
 }
 
-/** Twins differ by their names, and other children by more than the time of a pregnancy. */
+/** Each child is in one pair at most, so that twins stay two. */
+function pairsOf<Child extends { family: string }>(
+  children: Child[],
+  from: string,
+  to: string,
+  isSame: (child: Child, other: Child) => boolean,
+) {
+  const known = children.filter(({ family }) => family === to)
+  return children
+    .filter(({ family }) => family === from)
+    .flatMap((other) => {
+      const at = known.findIndex((child) => isSame(child, other))
+      return at < 0 ? [] : [[known.splice(at, 1)[0]!, other] as const]
+    })
+}
+
+/** Two parents may have worked out different due dates. */
 function isSameBaby(baby: Baby, other: Baby) {
-  const isNamesake = !baby.name || !other.name || baby.name === other.name
-  const daysApart = Math.abs(daysBetween(arrivalOf(baby), arrivalOf(other)))
-  return baby.isBorn === other.isBorn && isNamesake && daysApart < wholeTime
+  if (baby.isBorn !== other.isBorn) return false
+  if (baby.isBorn) return baby.name === other.name && baby.birthday === other.birthday
+  return Math.abs(daysBetween(baby.dueDate, other.dueDate)) <= 21
 }
-
-const arrivalOf = ({ isBorn, birthday, dueDate }: Baby) => (isBorn ? birthday : dueDate)
 
 function uniteBabies(baby: Baby, other: Baby, world: World) {
   for (const field of ['name', 'weight', 'height', 'avatar'] as const) baby[field] ||= other[field]
-  // The last entry of a dose counts: one that was given, else the one of the baby that stays.
-  baby.vaccinations = new Map(
-    [...other.vaccinations, ...baby.vaccinations].sort(
-      ([, one], [, two]) => Number(one.isDone) - Number(two.isDone),
-    ),
-  )
+  for (const [dose, entry] of other.vaccinations) {
+    const own = baby.vaccinations.get(dose)
+    if (!own || (entry.isDone && !own.isDone)) baby.vaccinations.set(dose, entry)
+  }
   uniteFiles(baby, other, world)
   for (const child of world.campusChildren) if (child.baby === other.id) child.baby = baby.id
   world.babies.splice(world.babies.indexOf(other), 1)
 }
 
 function isSamePupil(child: CampusChild, other: CampusChild) {
-  const gardens = new Set([child.kindergarten, other.kindergarten].filter(Boolean))
-  return child.name === other.name && gardens.size < 2
+  const agree = (one?: string, two?: string) => !one || !two || one === two
+  return (
+    child.name === other.name &&
+    agree(child.baby, other.baby) &&
+    agree(child.kindergarten, other.kindergarten)
+  )
 }
 
 function unitePupils(child: CampusChild, other: CampusChild, { campusChildren }: World) {

@@ -5,7 +5,7 @@ import { drawForm, type FormBlock } from '../../pictures/form.ts'
 import type { Baby, World } from '../../world.ts'
 import { sections } from '../content/healthFiles.ts'
 import { ageText, ownBaby, readBirthday, requireBaby } from '../family/family.ts'
-import { inKilograms, readMeasure } from '../family/measures.ts'
+import { readMeasure } from '../family/measures.ts'
 import { Refusal, type Operations } from '../operations.ts'
 import { signedIn } from '../users.ts'
 import { fileOf } from './answers.ts'
@@ -70,7 +70,7 @@ function infoOf(baby: Baby, world: World) {
     id: baby.id,
     baby_name: baby.name,
     sex: !baby.isBorn ? '' : baby.sex === 'boy' ? '男' : '女',
-    weight: inKilograms(baby.weight),
+    weight: baby.weight,
     height: baby.height,
     body_temperature: fileOf(baby, world).temperature,
     pregnancy: baby.isBorn ? ageText(baby.birthday) : '还未出生',

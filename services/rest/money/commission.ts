@@ -55,13 +55,13 @@ export const commission: Operations = {
   },
 }
 
-/** For a membership that begins. A renewal brings nothing. */
+/** For a friend's first membership: whatever they pay later brings nothing. */
 export function rewardInviter({ uid }: User, price: number, world: World) {
   const inviter = invitedBy(uid, world)
   const friend = inviter?.invitees.find((invitee) => invitee.uid === uid)
-  if (!inviter || !friend) return
+  if (!inviter || !friend || friend.reward) return
   const reward = Math.min(rewardOf(price), mostEarned - earningsOf(inviter.invitees))
-  friend.reward += reward
+  friend.reward = reward
   inviter.fen += reward
 }
 

@@ -73,6 +73,9 @@ export const projects: Project[] = rows.flatMap((ofKind, kind) =>
 
 const options = (...titles: string[]) => titles.map((title) => ({ title }))
 
+/** The hours at which a visit may begin. */
+export const visitingHours = { first: '09:30', last: '19:30' }
+
 export const bookingQuestions: Question[] = [
   { name: '联系电话', type: 'mobile', require: true },
   { name: '到店时间', type: 'time', date: true, require: true },

@@ -4,9 +4,9 @@ import type {
   BookingTrade,
 } from '../../../src/components/ksvcom/reservations/records.ts'
 import { payTypes, statuses } from '../../../src/utils/ksvjs/orderCodes.ts'
-import { picture, type Call, type Fields } from '../../call.ts'
+import { picture, type Call } from '../../call.ts'
 import { dayLength, inDays } from '../../dates.ts'
-import { readRecords, readTexts } from '../../json.ts'
+import { readTexts } from '../../json.ts'
 import { confirmOrder, payStatusOf } from '../orders/checkout.ts'
 import {
   bookingLine,
@@ -20,7 +20,6 @@ import { goodsFeeOf, ordersOf, type Order } from '../orders/orderBook.ts'
 import { draftOrder } from '../orders/orderDrafts.ts'
 import { listed, onOrder, orderRecord } from '../orders/orders.ts'
 import { membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
-import { visitingHours } from './projects.ts'
 
 export const bookings: ShopTable = {
   applet_appointment_create_trade: membersOnly(({ buys }, member, world, call) => {
@@ -40,7 +39,7 @@ export const bookings: ShopTable = {
   }),
 
   applet_appointment_create_order: membersOnly((fields, member, world) => {
-    const order = obstacleToHour(fields) ?? confirmOrder(fields, member, world)
+    const order = confirmOrder(fields, member, world)
     return typeof order === 'string' ? refusal(order) : success({ status: payStatusOf(order) })
   }),
 
@@ -51,15 +50,6 @@ export const bookings: ShopTable = {
   applet_appointment_order_detail: onOrder((order, _, __, call) =>
     isBooking(order) ? success(bookingRecord(order, call)) : refusal('订单不存在'),
   ),
-}
-
-/** A visit without a time is for `confirmOrder` to refuse. */
-function obstacleToHour({ remarkExtra }: Fields) {
-  const { first, last } = visitingHours
-  const { name: visit } = bookingOrder.questions.find(({ type }) => type === 'time')!
-  const answer = readRecords(remarkExtra).find(({ name }) => name === visit)
-  const [, hour = first] = answer?.value?.split(' ') ?? []
-  if (hour < first || hour > last) return `到店时间请选在${first}到${last}之间`
 }
 
 const isBooking = ({ kind }: Order) => kind === bookingOrder

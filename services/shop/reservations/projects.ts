@@ -9,15 +9,12 @@ import { portrait } from '../../rest/users.ts'
 import type { World } from '../../world.ts'
 import { aboutArticle } from '../data/articles.ts'
 import { customers } from '../data/neighbours.ts'
-import { projectKinds, projects, type Project } from '../data/projects.ts'
+import { projectKinds, projects, visitingHours, type Project } from '../data/projects.ts'
 import { shopSettings } from '../data/settings.ts'
 import { bookingsOf, findProject, formatsOf, placesLeft } from '../orders/kinds/booking.ts'
 import { buyerOf } from '../orders/orderBook.ts'
 import { store } from '../pages/store.ts'
 import { fits, pageOf, refusal, success, type Operation, type ShopTable } from '../protocol.ts'
-
-/** The hours at which a visit may begin. */
-export const visitingHours = { first: '09:30', last: '19:30' }
 
 const featured = [7101, 7103, 7201, 7301].map((id) => findProject(id)!)
 

@@ -5,7 +5,7 @@ import { feedback } from '@/host/feedback'
 import { currentPage, navigate, stack } from '@/host/navigation'
 import { operator } from '@/operator'
 import { expecting, home, mother, openApp } from '../../../tests/app'
-import { goBack, isOn, isReady, read, tap } from '../../../tests/user'
+import { goBack, isOn, isReady, miss, read, tap } from '../../../tests/user'
 
 const [below, above] = ['/pages/detail/Appointment', '/pages/detail/AdvanceSale']
 const routes = () => stack.map(({ route }) => route)
@@ -99,11 +99,15 @@ test('a refusal that brings a page shows it', async () => {
   await expect.poll(() => frame()?.src).toMatch(/unserved$/)
 })
 
-test('the own doctor is asked for again after a loss, and at every show', async () => {
+test('the own doctor is asked for again after a refusal or a loss, and at every show', async () => {
   const granted = (url: string) => ({ code: 200, data: { url } })
-  const answers = [null, granted('/local/first'), granted('/local/second')]
+  const refusal = { code: 203, msg: '系统繁忙' }
+  const answers = [refusal, null, granted('/local/first'), granted('/local/second')]
   const replies = { '/healthy/consultation': () => answers.shift() }
   openApp('/pages/information/doctorMy', { stored: mother, replies })
+  await read('系统繁忙')
+  await tap('重新加载')
+  await miss('系统繁忙')
   await tap('重新加载')
   await expect.element(page.getByTitle('我的私人医生')).toBeVisible()
   navigate(above)

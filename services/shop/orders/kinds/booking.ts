@@ -1,7 +1,7 @@
 import { statuses } from '../../../../src/utils/ksvjs/orderCodes.ts'
 import { readDate, timeText } from '../../../dates.ts'
 import { readRecords } from '../../../json.ts'
-import { bookingQuestions, projects, type Project } from '../../data/projects.ts'
+import { bookingQuestions, projects, visitingHours, type Project } from '../../data/projects.ts'
 import { wholeNumber } from '../../protocol.ts'
 import type { Shop } from '../../world.ts'
 import type { Line, Order } from '../orderBook.ts'
@@ -69,6 +69,8 @@ function obstacleToVisit(moment: string) {
   const [date, time = ''] = moment.split(' ')
   if (!readDate(date) || !/^\d\d:\d\d$/.test(time)) return '请选择到店时间'
   if (moment < timeText(Date.now())) return '到店时间已经过了，请重新选择'
+  const { first, last } = visitingHours
+  if (time < first || time > last) return `到店时间请选在${first}到${last}之间`
 }
 
 function obstacleToBooking({ gid, num }: Line, shop: Shop) {

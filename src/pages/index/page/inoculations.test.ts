@@ -97,6 +97,16 @@ test('a section without an answer leaves the others alone', async () => {
   await expect.element(section('优选课程').getByRole('button').nth(5)).not.toBeInTheDocument()
 })
 
+test.for([
+  [{ code: 200, data: { name: '林医生' } }, '林医生'],
+  [{ code: 200, data: { id: 0, name: null } }, '还没有私人医生'],
+  [{ code: 203, msg: '系统繁忙' }, '系统繁忙'],
+] as const)('with %o the doctor card reads "%s"', async ([reply, words]) => {
+  openApp(home, { stored: mother, replies: { '/index.php/doctorsDetail': reply } })
+  await expect.element(section('我的私人医生')).toHaveTextContent(words)
+  await miss('苏禾')
+})
+
 test('the doctor can be asked before the service has told who it is', async () => {
   openApp(home, { stored: mother })
   vi.mocked(fetch).mockReturnValue(new Promise(() => {}))
