@@ -1,6 +1,6 @@
 import { createApp, defineAsyncComponent } from 'vue'
 import type { RouterHistory } from 'vue-router'
-import { enterShop } from '@/api/identity'
+import { enterShop, followOtherTabs } from '@/api/identity'
 import App from './App.vue'
 import { globalData } from './app-global'
 import { watchAbsences } from './host/absence'
@@ -31,6 +31,7 @@ function launch() {
   enterShop()
 }
 
+followOtherTabs()
 watchAbsences()
 document.addEventListener('visibilitychange', () => {
   if (document.hidden) globalData.examInfo?.saveAnswer()

@@ -3,7 +3,7 @@ import { globalData } from '@/app-global'
 import { storage } from '@/host/storage'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { expecting, home, mother, openApp } from '../../tests/app'
-import { rememberPhone, signIn, signOut } from './identity'
+import { dropHalfSignIn, rememberPhone, signIn, signOut } from './identity'
 
 const kept = {
   ...{ ...mother, threeUserId: 'chat-1001', phone: '13800138000' },
@@ -53,6 +53,26 @@ test('a full phone remembers whose records it keeps', () => {
   })
   signOut()
   expect(localStorage.getItem('formerUid')).toBe('"1001"')
+})
+
+test('a phone that is too full for the token keeps no half of a sign-in', () => {
+  openApp(home)
+  const write = Storage.prototype.setItem
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, ...entry) {
+    if (entry[0] === 'token') throw new DOMException('', 'QuotaExceededError')
+    write.apply(this, entry)
+  })
+  signIn(mother)
+  const remembered = ['uid', 'token', 'formerUid'].map((key) => localStorage.getItem(key))
+  expect(remembered).toEqual([null, null, '"1001"'])
+  expect(stored('uid', 'token')).toEqual([mother.uid, mother.token])
+})
+
+test('a stored uid without a token is nobody', () => {
+  openApp(home, { stored: { ...kept, token: '' } })
+  dropHalfSignIn()
+  expect(stored('uid', 'phone')).toEqual(['', ''])
+  expect(globalData.requestUrl).not.toContain('&uid=')
 })
 
 test('a phone number that another user has typed to sign in stays', () => {

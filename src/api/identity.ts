@@ -1,11 +1,14 @@
 import { ref } from 'vue'
 import { forgetMember, globalData } from '@/app-global'
 import { showDialog } from '@/host/feedback'
-import { storage } from '@/host/storage'
+import { currentPage, forgetPages } from '@/host/navigation'
+import { overlays } from '@/host/overlays'
+import { tell } from '@/host/page'
+import { onStoredElsewhere, storage } from '@/host/storage'
 import { getMemberData } from '@/utils/ksvjs/member'
 import { rqcfg } from '@/utils/ksvjs/rqcfg'
 import { same, type Value } from '@/utils/values'
-import { getUid } from './auth'
+import { getToken, getUid } from './auth'
 
 export interface Identity {
   uid: Value
@@ -44,9 +47,12 @@ export function signIn({ uid, token, threeUserId }: Identity) {
   }
   hasTypedPhone = false
 
-  storage.set('uid', uid)
-  const isRemembered = storage.set('token', token)
-  if (!isRemembered) tellShortStay()
+  const isRemembered = storage.setAll({ token, uid })
+  if (!isRemembered) {
+    // What this visit still leaves on the phone must not become the next user's.
+    storage.set('formerUid', uid)
+    tellShortStay()
+  }
   if (threeUserId) storage.set('threeUserId', threeUserId)
   if (!isSameUser) enterShop()
 }
@@ -65,13 +71,40 @@ export function signOut() {
   enterShop()
 }
 
+/** For a phone that once had room for the `uid` and not for the token: nobody is signed in by halves. */
+export function dropHalfSignIn() {
+  if (getUid() && !getToken()) signOut()
+}
+
 export function rememberPhone(phone: string) {
   storage.set('phone', phone)
   hasTypedPhone = true
 }
 
+/** The user whom this tab shows, as a text. */
+let shownUid = ''
+
+/** Follows the stored user when another tab has signed somebody in or out. */
+export function followOtherTabs() {
+  onStoredElsewhere(() => {
+    if (String(getUid()) === shownUid) return
+    // What the pages save as they close still goes to the shop in the former user's name.
+    const wasVisitor = !shownUid
+    if (!wasVisitor) closeAll()
+    enterShop()
+    if (wasVisitor) tell(currentPage.value, 'show')
+  })
+}
+
+/** Closes pages and dialogs. A question goes unanswered: who sees it now isn't the one who was asked. */
+function closeAll() {
+  overlays.splice(0)
+  forgetPages()
+}
+
 /** Makes the shop know the stored user, or nobody: at the start and whenever the user changes. */
 export function enterShop() {
+  shownUid = String(getUid())
   forgetMember()
   globalData.requestUrl = shopUrl()
   globalData.liverqurl = rqcfg.liverqurl

@@ -1,6 +1,6 @@
 import { hideNotification, showNotification } from '@/host/feedback'
 import type { Fields } from '@/host/network'
-import { tellingLoss, type Reply } from './reply'
+import { tellingLoss, textOf, type Reply } from './reply'
 import { rest, restPost, type RestReply } from './rest'
 
 /** Has a code sent to the phone `telephone`. */
@@ -16,9 +16,12 @@ const perhapsSpent = new Set<string>()
 export async function spendCode<Answer extends Reply>(code: string, call: Promise<Answer>) {
   const reply = await call
   if (reply.lost) perhapsSpent.add(code)
-  const isSpent = !reply.ok && !reply.lost && perhapsSpent.has(code)
+  const isSpent = !reply.ok && !reply.lost && perhapsSpent.has(code) && refusesCode(reply)
   return isSpent ? { ...reply, msg: '验证码可能已用过，请重新获取' } : reply
 }
+
+/** Other refusals tell more: that the number is bound already, or to sign in by a code. */
+const refusesCode = (reply: Reply) => /验证码(?!登录)/.test(textOf(reply))
 
 /** The local services send no text messages. They answer the code, and it shows as if one came. */
 async function deliver(answer: Promise<RestReply<unknown, { demo_sms: string }>>) {

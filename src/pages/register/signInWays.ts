@@ -1,3 +1,4 @@
+import { getToken } from '@/api/auth'
 import { signIn, type Identity } from '@/api/identity'
 import { tellingLoss, tellRefusal } from '@/api/reply'
 import { rest, restSubmit } from '@/api/rest'
@@ -6,17 +7,34 @@ import { storage, tabStorage } from '@/host/storage'
 import { authorizeWechat } from '@/host/wechat'
 import { afterSignIn, type Road } from './afterSignIn'
 
+interface Proof {
+  phone: string
+  code: string
+}
+
+/** The last proof that signed somebody in. */
+let accepted: (Proof & { identity: Identity }) | undefined
+
 /** Signs a number in by the code sent to it, and answers the way on. */
-export async function signInByCode(
-  path: string,
-  { phone, code }: { phone: string; code: string },
-  road?: Road,
-) {
+export async function signInByCode(path: string, proof: Proof, road?: Road) {
+  const identity = acceptedIdentity(proof) ?? (await prove(path, proof))
+  if (!identity) return
+  signIn(identity)
+  return afterSignIn(identity, road)
+}
+
+/** When the steps after a sign-in went unanswered, the next tap goes on there: the code is spent. */
+function acceptedIdentity({ phone, code }: Proof) {
+  const isSame = accepted?.phone === phone && accepted.code === code
+  if (isSame && accepted?.identity.token === getToken()) return accepted?.identity
+}
+
+async function prove(path: string, { phone, code }: Proof) {
   const fields = { telephone: phone, verification: code, cid: storage.get('cid') }
   const reply = await spendCode(code, restSubmit<Identity>(path, fields))
-  if (!reply.ok) return tellRefusal(reply)
-  signIn(reply.data)
-  return afterSignIn(reply.data, road)
+  if (!reply.ok) return void tellRefusal(reply)
+  accepted = { phone, code, identity: reply.data }
+  return reply.data
 }
 
 /** What the service knows of the user's WeChat account; nothing when either of them declines. */
