@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { withQuery } from '@/host/page'
+import { keepFiles } from '@/host/pickedFiles'
+import { createServices } from '../services/index.ts'
 import { questions } from '../services/shop/data/questions.ts'
-import { mother, openApp, takenButLost } from './app'
+import { granted, home, lateReply, mother, openApp, takenButLost } from './app'
+import { pictureFile } from './files'
 import { testLostTaps } from './lostTaps'
 import { rate, tids } from './orders'
-import { choose, chooseTab, isOn, miss, open, read, tap, type, typeAt } from './user'
+import { answersArrive, choose, chooseTab, isOn, miss, open, read, tap, type, typeAt } from './user'
 
 const question = '仍要再提交一次吗'
 const field = () => page.getByRole('textbox', { name: '评论内容' })
@@ -208,11 +212,142 @@ test.for(unseen)('%s isn’t sent twice unasked', async ([, target, operation, a
   expect(sent(operation)).toHaveLength(1)
 })
 
+test.for([
+  [
+    'a post',
+    '/subpages/releaseDetail/releaseDetail',
+    'applet_community_submit_post',
+    'applet_community_post_list',
+    () => typeAt('请输入要发布的内容', '今天打卡'),
+    '立即发布',
+    () => read('发布成功'),
+  ],
+  [
+    'an address',
+    '/pages/mines/add_Adderss',
+    '/v2/User/addUserAddress',
+    '/v2/User/userAddressList',
+    async () => {
+      await typeAt('收货人', '小柚')
+      await typeAt('手机号码', '13800138000')
+      await typeAt('详细地址:如道路', '柚子路1号')
+    },
+    '提交',
+    () => isOn(home),
+  ],
+] as const)(
+  'the phone loads %s anew while it is in doubt: it is sent once',
+  async ([, target, operation, list, fill, button, isDone]) => {
+    const replies: Record<string, unknown> = {}
+    const { sent, reload } = openApp(target, { stored: mother, replies })
+    await fill()
+    await answersArrive()
+    replies[operation] = takenButLost
+    replies[list] = null
+    await tap(button)
+    await read('网络不太顺畅')
+    expect(sent(operation)).toHaveLength(1)
+
+    const { sent: sentAgain } = reload()
+    await answersArrive()
+    for (const name of [operation, list]) delete replies[name]
+    await tap(button)
+    await isDone()
+    expect(sentAgain(operation)).toEqual([])
+  },
+)
+
+test('a note that was on its way when the phone loaded it anew isn’t sent twice unasked', async () => {
+  const files = URL.createObjectURL(pictureFile())
+  await keepFiles([files])
+  const path = '/release/release/'
+  const replies: Record<string, unknown> = { [path]: lateReply().reply }
+  const { sent, reload } = openApp(withQuery('/pages/detail/publish', { type: 1, files }), {
+    stored: mother,
+    replies,
+  })
+  await typeAt('添加#,发布话题', '拍手')
+  await read('快创建属于自己的话题吧~')
+  await typeAt('说说此时的心情.............', '啪啪啪')
+  await tap('发布笔记')
+  await expect.poll(() => sent(path)).toHaveLength(1)
+
+  // Its picture has another address now.
+  URL.revokeObjectURL(files)
+  delete replies[path]
+  const { sent: sentAgain } = reload()
+  await answersArrive()
+  await tap('发布笔记')
+  await read(question)
+  await tap('再等等')
+  expect(sentAgain(path)).toEqual([])
+  await tap('发布笔记')
+  await tap('仍要提交')
+  await read('发布成功')
+})
+
+test('words that came back after a reload, and were never sent, go out unasked', async () => {
+  const { reload } = openApp('/pages/mines/Suggestions', { stored: mother })
+  await typeAt('请输入你要反馈的信息哦', '字太小了')
+  reload()
+  await tap('确认提交')
+  await read('提交成功')
+  await miss(question)
+})
+
+test.for([
+  [
+    'a twin without a name',
+    '/pages/babyinfo/setbabyinfo',
+    '/index.php/v2/Baby/addBabyInfo',
+    () => tap('保存'),
+  ],
+  [
+    'an album',
+    '/pages/album/setalbum',
+    '/v2/Photo/addPhotoType',
+    async () => {
+      await typeAt('相册名', '宝宝')
+      await tap('确定')
+    },
+  ],
+] as const)(
+  '%s that never arrived isn’t taken for an older one',
+  async ([, target, path, save]) => {
+    const services = createServices()
+    openApp(target, { stored: mother, services })
+    await save()
+    await read('成功')
+    openApp(target, { stored: mother, services, replies: { [path]: null } })
+    await answersArrive()
+    await save()
+    await read('网络不太顺畅')
+  },
+)
+
+test('an application that never arrived isn’t taken for the one refused before it', async () => {
+  const map = 'applet_member_mobile_apply'
+  const standing = granted({ applyOpen: 1, applyStatus: 3, applyMsg: '号码有误' })
+  const { sent } = openApp('/subpages0/login/login', {
+    stored: mother,
+    replies: { applet_start_page: standing, [map]: null },
+  })
+  await tap('重新提交')
+  await typeAt('请输入姓名', '小柚')
+  await typeAt('请输入手机号', '13800138000')
+  await tap('提 交')
+  await tap('确定')
+  await read('网络不太顺畅')
+  await expect.element(page.getByPlaceholder('请输入姓名')).toHaveValue('小柚')
+  expect(sent(map)).toHaveLength(1)
+})
+
 test('a revive card whose answer was lost has saved the game', async () => {
   const { world } = openApp('/subpages/answerQuestion/answerQuestion?type=red&from=sub', {
     stored: mother,
     replies: { applet_subject_fetch_use_card: takenButLost },
   })
+  await tap('开始答题')
   await read('1/3')
   const asked = page.getByRole('heading', { level: 2 }).element().textContent
   await tap(questions.find(({ text }) => text === asked)!.options[1]!)

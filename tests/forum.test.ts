@@ -116,6 +116,39 @@ test.for([
   },
 )
 
+test('a photo that never arrived isn’t taken for the one posted before it', async () => {
+  const services = createServices()
+  const replies: Record<string, unknown> = {}
+  async function pinPhoto() {
+    await addPictures(pictureFile())
+    await expect.element(page.getByRole('button', { name: '查看第1张图片' })).toBeVisible()
+    await page.getByRole('switch').click()
+    await choose('余额')
+    await tap('立即发布￥2.00')
+  }
+  openApp(release, { stored: mother, services })
+  await pinPhoto()
+  await read('发布成功')
+
+  const { sent } = openApp(release, { stored: mother, services, replies })
+  replies[submit] = null
+  await pinPhoto()
+  await read('网络不太顺畅')
+  delete replies[submit]
+  await tap('立即发布￥2.00')
+  await read('发布成功')
+  expect(sent('applet_city_post_pay')).toHaveLength(1)
+  expect(services.world.shop.posts.filter(({ content }) => !content)).toHaveLength(2)
+})
+
+test('a post waits for nothing but its own answer', async () => {
+  const { reply } = lateReply()
+  openApp(release, { stored: mother, replies: { applet_community_post_list: reply } })
+  await write('今天的晚霞')
+  await tap('立即发布')
+  await read('发布成功')
+})
+
 test('a paid post that has become too long is not paid again', async () => {
   const answers = [null, new Response(null, { status: 431 })]
   const { sent } = openApp(release, {

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
+import { startGame } from '@/components/ksvcom/quizzes/startGame'
 import { navigate } from '@/host/navigation'
 import { questions } from '../services/shop/data/questions.ts'
 import {
@@ -52,12 +53,15 @@ function gameOf(length: number, terms = {}) {
   return granted({ remainder: '1', reviveCard: '1', allowCard: '1', list, ...terms })
 }
 
+/** As a tap on "开始答题" does. */
 function openGame(list: unknown, replies = {}) {
   const verdict = granted({ status: 0, msg: '再试一次吧' })
-  return openApp(`${game}?type=red&from=sub`, {
+  const opened = openApp('/subpages/questionRules/questionRules', {
     stored: mother,
     replies: { applet_subject_list: list, [upload]: verdict, [useCard]: granted(), ...replies },
   })
+  startGame('red')
+  return opened
 }
 
 /** Answers a function that names the sounds which have been started and not stopped. */
@@ -222,6 +226,7 @@ test.for([
 test('a game whose verdict was lost is sent again and pays once', journey, async () => {
   const replies: Record<string, unknown> = { [upload]: takenButLost }
   const { world } = openApp(`${game}?type=points`, { stored: mother, replies })
+  await tap('开始答题')
   for (const place of [1, 2, 3]) await answer(place)
   await read('成绩还没有提交')
   delete replies[upload]
@@ -261,4 +266,24 @@ test('prizes come page by page; the merchant’s phone is known from the home on
   await read('暂无商家联系电话')
   await reachEnd()
   await read('没有更多数据了~')
+})
+
+test('a game that is loaded anew, or opened by a link, spends a chance only when the player says so', async () => {
+  const { world, sent, reload } = openApp(home, { stored: mother })
+  const chances = () => world.shop.quizPlayers.get(mother.uid)!.chances.red
+  await inContest('红包赛', '剩余3次').click()
+  await read('1/3')
+  expect([chances(), sent('applet_subject_list').length]).toEqual([2, 1])
+
+  reload()
+  await read('会用掉一次答题机会')
+  expect(chances()).toBe(2)
+  await tap('返回看看')
+  await isOn(home)
+  await expect.element(inContest('红包赛', '剩余2次')).toBeVisible()
+
+  openApp(`${game}?type=red&from=sub`, { stored: mother })
+  await read('会用掉一次答题机会')
+  await tap('开始答题')
+  await read('1/3')
 })

@@ -209,7 +209,7 @@ export const samplePages: Record<string, SamplePage> = {
     shows: '服务名称：婴儿游泳加抚触',
   },
   // Quizzes, exams, recipes
-  '/subpages/answerQuestion/answerQuestion': { query: 'type=red', shows: '1/3' },
+  '/subpages/answerQuestion/answerQuestion': { query: 'type=red', shows: '开始答题' },
   '/subpages/questionRules/questionRules': {
     stored: { questionRule: '<p>每局三道题</p>' },
     shows: '每局三道题',

@@ -1,8 +1,10 @@
+import { usePage } from '@/host/hooks'
 import type { Value } from '@/utils/values'
 import { getUid } from './auth'
 import type { Reply } from './reply'
 import { rest, restBare } from './rest'
 import { hasRow, sendOnce } from './sendOnce'
+import { useAddedRows } from './useAddedRows'
 
 /** A baby, born or expected, as the service keeps it. */
 export interface BabyRecord {
@@ -29,11 +31,13 @@ export const askBaby = (id: string) => rest<BabyRecord>('/index.php/v2/Baby/baby
 export const askBabies = () =>
   restBare<BabyRecord[]>('/index.php/v2/Baby/babyList', { uid: getUid() })
 
-/** Records a birth or a pregnancy. `baby` tells it from the others, should the answer be lost. */
-export function addBabyOnce<Answer extends Reply>(
-  page: object,
-  baby: Partial<BabyRecord>,
-  send: () => Promise<Answer>,
-) {
-  return sendOnce(page, send, askBabies, ({ data }) => hasRow(data, baby))
+/**
+ * Answers the function that records a birth or a pregnancy. `baby` tells it from the others, should the
+ * answer be lost: twins may have the same day, and no name yet.
+ */
+export function useAddBaby() {
+  const page = usePage()
+  const { isAdded } = useAddedRows(askBabies)
+  return <Answer extends Reply>(baby: Partial<BabyRecord>, send: () => Promise<Answer>) =>
+    sendOnce(page, send, askBabies, ({ data }) => isAdded(data, (row) => hasRow([row], baby)))
 }

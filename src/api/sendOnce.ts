@@ -1,9 +1,36 @@
 import { hideToast, showDialog, tellNoAnswer } from '@/host/feedback'
+import { currentPage, type Page } from '@/host/navigation'
+import { tabStorage } from '@/host/storage'
 import { records } from '@/utils/values'
 import { isUnsent, readAsLoad, saysNone, type Reply } from './reply'
 
 /** What became of the last try isn't known. */
 const inDoubt = new WeakSet<object>()
+
+/** The pages that a reload has brought back with words that may have been sent. */
+const mayBeSent = new WeakSet<object>()
+
+const doubtOf = (page?: Page) => `unanswered:${page?.id}`
+
+/** For a page whose words outlast a reload: the doubt whether they were sent does so too. */
+export function recallDoubt(page: Page) {
+  if (tabStorage.get(doubtOf(page))) mayBeSent.add(page)
+}
+
+export function forgetDoubt(page: Page) {
+  mayBeSent.delete(page)
+  tabStorage.remove(doubtOf(page))
+}
+
+/** Sends, and marks the page until the answer comes: the phone may throw it away before that. */
+async function sendFrom<Answer extends Reply>(page: Page, send: () => Promise<Answer>) {
+  const wasInDoubt = !!tabStorage.get(doubtOf(page))
+  tabStorage.set(doubtOf(page), true)
+  const reply = await send()
+  // What can't have been sent changes nothing about the try before.
+  if (!reply.lost && !(wasInDoubt && isUnsent(reply))) forgetDoubt(page)
+  return reply
+}
 
 /**
  * Sends what a second try would undo, do twice or complain of. When the answer is lost, it asks the
@@ -17,7 +44,8 @@ export async function sendOnce<Answer extends Reply, Now extends Reply>(
   shows: (now: Now) => boolean,
 ): Promise<Reply<Answer['data']>> {
   const done = { ok: true, lost: false }
-  if (inDoubt.has(subject)) {
+  const page = currentPage.value!
+  if (inDoubt.has(subject) || mayBeSent.has(page)) {
     const isDone = await look()
     if (isDone) return done
     if (isDone === undefined) {
@@ -25,7 +53,7 @@ export async function sendOnce<Answer extends Reply, Now extends Reply>(
       return { ok: false, lost: true }
     }
   }
-  const reply = await send()
+  const reply = await sendFrom(page, send)
   if (!reply.lost || !(await look())) return reply
   // Its words ask for another try.
   hideToast()
@@ -40,6 +68,7 @@ export async function sendOnce<Answer extends Reply, Now extends Reply>(
       return
     }
     inDoubt.delete(subject)
+    forgetDoubt(page)
     return shows(now)
   }
 }
@@ -61,12 +90,13 @@ export async function askBeforeRepeat<Answer extends Reply>(
   find: () => Promise<unknown> = async () => undefined,
 ): Promise<Answer> {
   const key = JSON.stringify(content)
+  const page = currentPage.value!
   const earlier = unanswered.get(key)
   const found = await earlier?.()
   if (found) return settle(found)
-  if (earlier && !(await insists()))
+  if ((earlier || mayBeSent.has(page)) && !(await insists()))
     return { ok: false, lost: true, code: 0, msg: '', ec: 0, em: '' } satisfies Reply as Answer
-  const reply = await send()
+  const reply = await sendFrom(page, send)
   if (reply.lost) {
     unanswered.set(key, find)
     const data = await find()
@@ -78,6 +108,7 @@ export async function askBeforeRepeat<Answer extends Reply>(
 
   function settle(data: unknown) {
     unanswered.delete(key)
+    forgetDoubt(page)
     // Its words ask for another try.
     hideToast()
     return { ok: true, lost: false, data } satisfies Reply as Answer

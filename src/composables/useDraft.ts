@@ -1,6 +1,7 @@
 import { onBeforeUnmount, reactive, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { getUid } from '@/api/auth'
 import { userChanges } from '@/api/identity'
+import { forgetDoubt, recallDoubt } from '@/api/sendOnce'
 import { usePage } from '@/host/hooks'
 import { tabStorage } from '@/host/storage'
 
@@ -19,7 +20,8 @@ interface Draft {
  * they were typed. Answers what forgets them, for a form that stays after it was sent.
  */
 export function useDraft(form: object, record: MaybeRefOrGetter<unknown> = true) {
-  const key = `draft:${usePage().id}`
+  const page = usePage()
+  const key = `draft:${page.id}`
   const words = reactive(form)
   let blank = ''
 
@@ -35,8 +37,9 @@ export function useDraft(form: object, record: MaybeRefOrGetter<unknown> = true)
     blank = JSON.stringify(words)
     const draft = tabStorage.get<Draft | ''>(key)
     if (!draft) return
-    if (draft.author === getUid() && draft.blank === blank) Object.assign(words, draft.form)
-    else forget()
+    if (draft.author !== getUid() || draft.blank !== blank) return forget()
+    Object.assign(words, draft.form)
+    recallDoubt(page)
   }
 
   function keep() {
@@ -46,6 +49,7 @@ export function useDraft(form: object, record: MaybeRefOrGetter<unknown> = true)
 
   function forget() {
     tabStorage.remove(key)
+    forgetDoubt(page)
   }
 
   return forget

@@ -79,9 +79,8 @@ export function usePostComments(id: string, mediaId: () => Value | undefined) {
     const sent = mode.value
     const [{ path, empty, done }, content] = [modes[sent], texts[sent]]
     if (!content) return showToast(empty)
-    // The same words may have been there before.
-    if (status.outcome !== 'answered') await getCommentList()
-    const before = countWords(commentList.value, content)
+    // The same words may have been there before. Without the comments nobody can tell.
+    const before = status.outcome === 'answered' ? countWords(commentList.value, content) : Infinity
     const reply = await restCreate(
       path,
       jsonField(recordOf(content)),

@@ -12,6 +12,7 @@ import { tellUnpaid } from '@/composables/useShopPay'
 import { showDialog } from '@/host/feedback'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { uploadUnderWay } from '@/host/uploads'
+import { isTaken } from '@/utils/ksvjs/applications'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
@@ -85,7 +86,7 @@ export function useApplication(
       form,
       () => shopSubmit<MerchantState>(fields, { mask: true }),
       () => askShop<SignUpSettings>({ map: 'applet_community_enter_setting' }),
-      ({ data: now }) => amount(now?.status) !== status,
+      ({ data: now }) => isTaken(now?.status, status),
     )
   }
 

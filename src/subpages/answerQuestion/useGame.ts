@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { getUid } from '@/api/auth'
 import { wantsSignIn } from '@/api/reply'
 import { sendOnce } from '@/api/sendOnce'
 import { globalData } from '@/app-global'
@@ -9,6 +10,7 @@ import type {
   QuizOption,
   QuizQuestion,
 } from '@/components/ksvcom/quizzes/records'
+import { isWanted } from '@/components/ksvcom/quizzes/startGame'
 import { useAnswer } from '@/composables/useAnswer'
 import { showDialog } from '@/host/feedback'
 import { onLoad, onUnload, useDelay, usePage } from '@/host/hooks'
@@ -46,11 +48,18 @@ export function useGame(type: string) {
   const [, load, status] = useAnswer(requestQuestions, { onData: begin, retry: playAgain })
 
   /** The shop counts a game when it deals the questions, also when they never arrive. */
-  async function playAgain() {
-    const text = '刚才那次答题机会可能已经用掉了，重新加载会再用一次。'
-    const words = { title: '提示', text, cancelText: '返回看看', confirmText: '重新加载' }
-    if (await showDialog(words)) load()
+  function playAgain() {
+    return askFirst('刚才那次答题机会可能已经用掉了，重新加载会再用一次。', '重新加载')
+  }
+
+  async function askFirst(text: string, confirmText: string) {
+    if (await showDialog({ title: '提示', text, cancelText: '返回看看', confirmText })) load()
     else closePage(page)
+  }
+
+  function start() {
+    if (isWanted(page) || !getUid()) return load()
+    return askFirst('每开始一局都会用掉一次答题机会，现在开始吗？', '开始答题')
   }
 
   async function requestQuestions() {
@@ -156,7 +165,7 @@ export function useGame(type: string) {
 
   const isLast = () => curQuestionIndex.value === question.value.length
 
-  onLoad(() => load())
+  onLoad(start)
   onUnload(() => {
     hasLeft = true
     stopCountdown()
