@@ -154,6 +154,17 @@ test('who scrolls to the end during a reload gets the next page after it', async
   expect(pages).toEqual([0, 0, 1])
 })
 
+test('who stands at the end while the list loads anew gets the next page after it', async () => {
+  const { list, pages, answer } = await openList()
+  await answer(rows(0, 10))
+  currentPage.value!.scroller!.scrollTop = 10_000
+  await expect.poll(() => pages).toEqual([0, 1])
+  await answer(refused('没有数据'))
+  list.reload()
+  await answer(rows(0, 10))
+  expect(pages).toEqual([0, 1, 0, 1])
+})
+
 test('a list that is renewed keeps its length and its rows until all of it has come', async () => {
   const { list, pages, answer } = await openList()
   await answer(rows(0, 10))
@@ -178,5 +189,21 @@ test('a renewed list still brings the page that its user was waiting for', async
   await expect.poll(() => pages).toEqual([0, 1])
   list.renew()
   await answer(rows(0, 10))
+  expect(pages).toEqual([0, 1, 0, 1])
+})
+
+test.for([
+  ['refused', refused('没有数据')],
+  ['empty', granted([])],
+])('a renewed list that had ended at a %s page still ends there', async ([, end]) => {
+  const { list, pages, answer } = await openList()
+  await answer(rows(0, 10))
+  reachEnd()
+  await answer(end)
+  await read('没有更多数据了')
+  list.renew()
+  await answer(rows(0, 10), 2)
+  await answer(end, 3)
+  await read('没有更多数据了')
   expect(pages).toEqual([0, 1, 0, 1])
 })

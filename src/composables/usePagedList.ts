@@ -16,8 +16,11 @@ export interface PagedListOptions<Row, Data> {
   rowsOf?: (data: Data) => Row[] | undefined
   /** This operation says "there is none" by refusing. */
   refusalMeansNone?: boolean
-  /** Hears each answer that counts, refusals too, after the list has taken it. */
-  onAnswer?: (reply: Reply<Data>, page: number) => void
+  /**
+   * Hears each answer that counts, refusals too, after the list has taken it. `isRenewed`: the page had
+   * come before, and nobody has just arrived at it.
+   */
+  onAnswer?: (reply: Reply<Data>, page: number, isRenewed: boolean) => void
   /** Without it, fewer than 10 rows are the last page. */
   isLast?: (rows: Row[]) => boolean
   /** Whether the page's end and its pull-down are meant for this list at the moment. */
@@ -61,9 +64,7 @@ export function usePagedList<Row, Data = Row[]>({
   async function renew() {
     const known = Array.from({ length: nextPage - firstPage }, (_, at) => firstPage + at)
     if (!known.length) return reload()
-    const turn = ++lastAsked
-    // A further page was on its way, or never came.
-    isWanted = status.outcome !== 'answered'
+    const [turn, hadEnded] = [++lastAsked, isAtEnd.value]
     status.outcome = 'pending'
     const replies = await Promise.all(known.map(async (page) => readAsLoad(await load(page))))
     if (turn !== lastAsked) return
@@ -72,15 +73,18 @@ export function usePagedList<Row, Data = Row[]>({
       tellNoAnswer()
     } else {
       isAtEnd.value = false
-      for (const [at, reply] of replies.entries()) if (!isAtEnd.value) take(reply, known[at]!)
+      for (const [at, reply] of replies.entries()) if (!isAtEnd.value) take(reply, known[at]!, true)
+      // A full page doesn't tell that it is the last one: the refusal after it did.
+      if (hadEnded && !isAtEnd.value) await ask()
     }
     await goOn()
   }
 
-  /** Who scrolled to the end meanwhile is still waiting there. */
+  /** Who is at the end already can't arrive there again: the next page comes by itself. */
   async function goOn() {
     await nextTick()
-    if (isWanted && status.outcome === 'answered' && isScrolledToEnd(screen)) next()
+    const isAwaited = isWanted || isActive()
+    if (isAwaited && status.outcome === 'answered' && isScrolledToEnd(screen)) next()
   }
 
   /** For a tap or a pull that leaves the rows standing: under them the retry is out of sight. */
@@ -107,7 +111,7 @@ export function usePagedList<Row, Data = Row[]>({
     if (turn === lastAsked) take(reply, page)
   }
 
-  function take(reply: Reply<Data>, page: number) {
+  function take(reply: Reply<Data>, page: number, isRenewed = false) {
     const isFirst = page === firstPage
     // Past their last page most operations refuse.
     Object.assign(status, judge(reply, refusalMeansNone || !isFirst))
@@ -117,7 +121,7 @@ export function usePagedList<Row, Data = Row[]>({
     nextPage = reply.ok ? page + 1 : page
     // A gap among the rows doesn't make a full page the last one.
     isAtEnd.value = !reply.ok || !Array.isArray(listed) || isLast(listed)
-    onAnswer?.(reply, page)
+    onAnswer?.(reply, page, isRenewed)
   }
 
   /**

@@ -1,6 +1,7 @@
 import { h, ref } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { leaveFor } from '../../tests/absence'
 import { home, mother, openApp, openComponent } from '../../tests/app'
 import { answersArrive, read } from '../../tests/user'
 import { onReachBottom, onShow } from './hooks'
@@ -11,16 +12,6 @@ const evening = new Date(2026, 4, 3, 20)
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: evening }))
 afterEach(() => void vi.useRealTimers())
-
-/** The phone shows something else for these minutes. */
-function leaveFor(minutes: number) {
-  const hidden = vi.spyOn(document, 'hidden', 'get')
-  for (const isHidden of [true, false]) {
-    hidden.mockReturnValue(isHidden)
-    document.dispatchEvent(new Event('visibilitychange'))
-    if (isHidden) vi.setSystemTime(Date.now() + minutes * 60_000)
-  }
-}
 
 test('in the morning the home tab shows the new day, but not after a glance elsewhere', async () => {
   const { sent } = openApp(home, { stored: mother })

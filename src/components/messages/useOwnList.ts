@@ -12,8 +12,8 @@ export function useOwnList<Row>(
     load,
     rowsOf: (data) => data[field],
     refusalMeansNone: true,
-    onAnswer({ ok }, page) {
-      if (ok && page > 1 && list.isAtEnd) showToast(endText)
+    onAnswer({ ok }, page, isRenewed) {
+      if (ok && page > 1 && list.isAtEnd && !isRenewed) showToast(endText)
     },
   })
   return list

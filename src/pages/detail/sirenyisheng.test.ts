@@ -4,7 +4,8 @@ import { feedback } from '@/host/feedback'
 import { navigate, stack } from '@/host/navigation'
 import { overlays } from '@/host/overlays'
 import { expecting, home, lateReply, mother, openApp, takenButLost } from '../../../tests/app'
-import { choose, goBack, isOn, miss, open, read, tap, tapAtOnce } from '../../../tests/user'
+import { answersArrive, choose, goBack, isOn, miss, open, read } from '../../../tests/user'
+import { tap, tapAtOnce } from '../../../tests/user'
 
 const purchasePage = '/pages/detail/sirenyisheng'
 const vipPage = '/pages/mines/myvip'
@@ -56,13 +57,14 @@ test.for([
   await read('完成付款')
 })
 
-test('a visitor is led to the sign-in, and finds the first plan chosen afterwards', async () => {
+test('a visitor is led to the sign-in, and finds the chosen plan afterwards', async () => {
   openApp(purchasePage)
   await checkOut()
   await tap('确认支付')
   await isOn('/pages/register/register')
   goBack()
-  await expect.element(drawer).toHaveTextContent('￥99')
+  await answersArrive()
+  await expect.element(drawer).toHaveTextContent('￥365')
 })
 
 test('two taps order once, and no cashier opens for a page that was left', async () => {

@@ -5,7 +5,8 @@ import { currentPage, navigate } from '@/host/navigation'
 import { tell } from '@/host/page'
 import { storage } from '@/host/storage'
 import { granted, lateReply, mother, openApp, refused } from '../../../tests/app'
-import { choose, goBack, isOn, miss, open, read, tap, tapAtOnce, type } from '../../../tests/user'
+import { answersArrive, choose, goBack, isOn, miss, open, read, tap } from '../../../tests/user'
+import { tapAtOnce, type } from '../../../tests/user'
 
 const first = '/subpages0/goodDetail/goodDetail'
 const second = '/subpages0/goodDetailtwo/goodDetailtwo'
@@ -48,7 +49,7 @@ test('a buyer chooses a variant and a count, and adds them to the cart once', as
   await expect.element(page.getByRole('button', { name: '7 购物车' })).toBeVisible()
 })
 
-test('buying at once opens the checkout; back again, the count stays and the choice is new', async () => {
+test('buying at once opens the checkout; back again, count and choice are as they were', async () => {
   const { sent } = openGoods(bowl)
   await tap('立即购买')
   await choose('薄荷绿')
@@ -61,7 +62,8 @@ test('buying at once opens the checkout; back again, the count stays and the cho
   expect(storage.get('submitOrder')).toMatchObject({ goodsData: [{ format: '薄荷绿' }] })
 
   goBack()
-  await expect.element(page.getByRole('radio', { name: '薄荷绿' })).not.toBeChecked()
+  await answersArrive()
+  await expect.element(page.getByRole('radio', { name: '薄荷绿' })).toBeChecked()
   await expect.element(count).toHaveValue('2')
 })
 

@@ -2,7 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { granted, lateReply, refused, takenButLost } from '../../../tests/app'
 import { answer, openAsMother, rowOf, tapInRow, tids } from '../../../tests/orders'
-import { arrivesAt, chooseTab, goBack, miss, open, reachEnd, read } from '../../../tests/user'
+import { answersArrive, arrivesAt, chooseTab, goBack, miss, open } from '../../../tests/user'
+import { reachEnd, read } from '../../../tests/user'
 
 const list = '/subpages0/myorder/myorder'
 const noEntries = granted({ company: '青柚速递', result: { number: 'QY1', list: [] } })
@@ -120,4 +121,21 @@ test('the pickup list has a source of its own, and tracks whatever is on its way
   await read('已提醒卖家尽快发货')
   expect(sent('applet_order_remind')).toMatchObject([{ tid: tids.toFetch }])
   expect(sent('applet_my_verify_order')[1]).not.toHaveProperty('independent')
+})
+
+test('ten orders and no more still end there after a look at one', async () => {
+  const ten = Array(10).fill({ tid: tids.paid, status: 3 })
+  openAsMother(list, {
+    applet_order_list: ({ page }: { page: string }) =>
+      page === '0' ? granted(ten) : refused('没有更多订单了'),
+  })
+  await hasRows(10)
+  await reachEnd()
+  await read('没有更多数据了')
+  await open(`订单编号：${tids.paid}`)
+  await read('创建时间')
+  goBack()
+  await answersArrive()
+  await read('没有更多数据了')
+  await miss('努力加载中...')
 })

@@ -5,6 +5,7 @@ import { useShopShare } from '@/composables/useShopShare'
 import { hideToast } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { withQuery } from '@/host/page'
+import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import { sceneQuery } from '@/utils/sceneQuery'
@@ -23,12 +24,11 @@ export function useBargain() {
   const bargainSuccess = ref(false)
 
   const [detail, requestDetail, status] = useAnswer(
-    () =>
-      callShop<BargainDetailReply>({
-        map: 'applet_bargain_activity_detail',
-        aid: activeId,
-        jid: ownJid || sharedJid || undefined,
-      }),
+    (): Promise<ShopReply<BargainDetailReply>> => {
+      const jid = ownJid || sharedJid || undefined
+      const fields = { map: 'applet_bargain_activity_detail', aid: activeId, jid }
+      return callShop(fields, { loading: detail.value ? false : undefined })
+    },
     {
       pick: (data) => data.activity && data,
       // Not sooner: the friend's bargain must never show with the owner's buttons.

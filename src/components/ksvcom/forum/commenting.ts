@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import type { Reply } from '@/api/reply'
 import { sendOnce } from '@/api/sendOnce'
 import {
+  changeCount,
   isAddedTo,
   isOwn,
   type CommentLine,
@@ -13,7 +14,7 @@ import { showActionSheet } from '@/host/feedback'
 import type { ShopFields } from '@/utils/ksvjs/askShop'
 import { shopCreate, shopSubmit } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
-import { records, same, type Value } from '@/utils/values'
+import { isGiven, records, same, type Value } from '@/utils/values'
 
 export const placeholder = ({ nickname }: CommentTarget) => (nickname ? `回复 ${nickname}` : '')
 
@@ -63,7 +64,7 @@ export function useRowComments<Field extends string>({
   deletion,
   askRow,
 }: RowComments<Field>) {
-  type Row = { id: Value } & { [Name in Field]?: CommentLine[] }
+  type Row = { id: Value; commentNum?: Value } & { [Name in Field]?: CommentLine[] }
   const commentTxt = ref('')
   const isShowcomment = ref(false)
   const target = ref<CommentTarget>({})
@@ -83,6 +84,11 @@ export function useRowComments<Field extends string>({
     const ask = () => askForLine(row, ({ id }) => same(id, line.id))
     if (!(await delComment(deletion, line, ask))) return
     Object.assign(row, { [field]: linesOf(row).filter(({ id }) => id !== line.id) })
+    count(row, -1)
+  }
+
+  function count(row: Row, change: 1 | -1) {
+    if (isGiven(row.commentNum)) row.commentNum = changeCount(row.commentNum!, change)
   }
 
   async function askForLine(row: Row, isSought: (line: CommentLine) => boolean) {
@@ -99,6 +105,7 @@ export function useRowComments<Field extends string>({
     })
     if (!reply?.ok) return
     Object.assign(row, { [field]: records([...linesOf(row), reply.data?.comment]) })
+    count(row, 1)
     commentTxt.value = ''
     isShowcomment.value = false
     errorTip(reply.data?.msg)

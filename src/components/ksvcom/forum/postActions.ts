@@ -3,7 +3,7 @@ import { sendOnce } from '@/api/sendOnce'
 import { showSwitch, useCountedSwitch, type CountedSwitch } from '@/composables/useCountedSwitch'
 import { askShop } from '@/utils/ksvjs/askShop'
 import { shopSubmit } from '@/utils/ksvjs/callShop'
-import { same, type Value } from '@/utils/values'
+import { isGiven, same, type Value } from '@/utils/values'
 import type { PostDetail, PostListRow } from './post'
 
 export const postKind = 3
@@ -32,8 +32,18 @@ function useMark(mark: Mark, told: string, send: CountedSwitch<PostListRow>['sen
   }
 }
 
-/** Shows in this list what is marked on another page, or the next tap would undo it. */
+/** The comments of a post as its own page counts them. */
+export const lastCounted = shallowRef<Pick<PostListRow, 'id' | 'commentNum'>>()
+
+/**
+ * Shows in this list what is marked on another page, or the next tap would undo it, and how many
+ * comments a post has got there.
+ */
 export function showMarksIn(list: { rows: PostListRow[] }) {
+  watch(lastCounted, (counted) => {
+    const row = list.rows.find(({ id }) => same(id, counted?.id))
+    if (row && isGiven(counted?.commentNum)) row.commentNum = counted?.commentNum
+  })
   watch(lastMarked, (marked) => {
     const row = list.rows.find(({ id }) => same(id, marked?.post.id))
     if (row && marked) showSwitch(row, marked.mark, same(marked.post[marked.mark.flag], 1))

@@ -2,6 +2,7 @@ import { useAnswer } from '@/composables/useAnswer'
 import { shopLook, useShopShare } from '@/composables/useShopShare'
 import { navigate } from '@/host/navigation'
 import { withQuery } from '@/host/page'
+import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { callShop, type CallOptions } from '@/utils/ksvjs/callShop'
 import { createOrder, type BuysItem } from '@/utils/ksvjs/createOrder'
 import { same, type Value } from '@/utils/values'
@@ -19,7 +20,10 @@ export type GroupOffer = NonNullable<ReturnType<typeof useGroupOffer>[0]['value'
 /** The group that the order `tid` belongs to. Its page shares an invitation to join it. */
 export function useGroup(tid: Value, options?: CallOptions) {
   const [resultData, requestGroup, status] = useAnswer(
-    () => callShop<GroupJoinReply>({ map: 'applet_mall_group_join', tid }, options),
+    (): Promise<ShopReply<GroupJoinReply>> => {
+      const loading = resultData.value ? false : undefined
+      return callShop({ map: 'applet_mall_group_join', tid }, { loading, ...options })
+    },
     {
       pick: ({ group, ...rest }) => group && { ...rest, group, answeredAt: Date.now() },
     },

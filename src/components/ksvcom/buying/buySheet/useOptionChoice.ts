@@ -9,8 +9,11 @@ import {
   type Variant,
 } from './options'
 
-/** The buyer's choice among a goods' options. It starts anew with each new model. */
-export function useOptionChoice(model: () => OptionModel) {
+/**
+ * The buyer's choice among a goods' options. It starts anew with each new model or, where the same goods
+ * is loaded again, with each new `subject`.
+ */
+export function useOptionChoice(model: () => OptionModel, subject: () => unknown = model) {
   const groups = computed(() =>
     records(model().formatList).map(({ name, value }) => ({ name, value: records(value) })),
   )
@@ -30,7 +33,14 @@ export function useOptionChoice(model: () => OptionModel) {
     chooseGuige.value = variantOf(model(), picks.value)
   }
 
-  watch(model, reset, { immediate: true })
+  /** The price and the stock may be others than before. */
+  function refresh() {
+    const isChosen = !!chooseGuige.value.id
+    chooseGuige.value = isChosen ? variantOf(model(), picks.value) : { stock: model().stock }
+  }
+
+  watch(model, refresh)
+  watch(subject, reset, { immediate: true })
   return reactive({ groups, picks, chooseGuige, curImgformat, chooseGuigeFun })
 }
 

@@ -28,6 +28,13 @@ export function checkAll(items: CartItem[], checked: boolean) {
   for (const item of items) item.checked = checked
 }
 
+/** What the buyer has ticked stays so in a cart that is loaded anew. */
+export function keepTicks(items: CartItem[], former: CartItem[]) {
+  const ticked = new Set(checkedOf(former).map(({ id }) => String(id)))
+  for (const item of items) if (ticked.has(String(item.id))) item.checked = true
+  return items
+}
+
 /** Of the checked entries, with two decimals. */
 export function totalOf(items: CartItem[]) {
   return checkedOf(items)

@@ -4,8 +4,8 @@ import type { DialogOptions } from '@/host/feedback'
 import { onPullDownRefresh, onShow } from '@/host/hooks'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { whenSession } from '@/utils/ksvjs/session'
-import { records, type Value } from '@/utils/values'
-import { checkAll, deleteEntries, totalOf, type CartItem } from '../cart/cart'
+import { records, same, type Value } from '@/utils/values'
+import { checkAll, checkedOf, deleteEntries, keepTicks, totalOf, type CartItem } from '../cart/cart'
 
 export interface CartShopEntry {
   shop?: { id?: Value; name?: string }
@@ -29,11 +29,17 @@ export function useShopCarts(esid: string) {
   const [cartList, loadCart, status] = useAnswer(askCart, {
     empty: [],
     pick: (shops): CartShopEntry[] =>
-      records(shops).map(({ shop, cart }) => ({ shop, cart: records(cart) })),
+      records(shops).map(({ shop, cart }) => ({
+        shop,
+        cart: keepTicks(records(cart), items.value),
+      })),
     refusalMeansNone: true,
-    onData() {
-      edited.value = undefined
+    onData(shops) {
+      const { shop: former } = edited.value ?? {}
+      edited.value = shops.find(({ shop }) => same(shop?.id, former?.id))
+      shops.forEach(markShop)
       sumPrice.value = 0
+      if (checkedOf(items.value).length) getSumprice()
     },
     onAnswer: (reply) => (invalidGood.value = records(reply.ok ? reply.invalidData : [])),
     retry: requestCartlist,
@@ -44,7 +50,7 @@ export function useShopCarts(esid: string) {
   /** One shop at a time. */
   const edited = shallowRef<CartShopEntry>()
   const sumPrice = ref<Value>(0)
-  const items = computed(() => cartList.value.flatMap(({ cart }) => cart))
+  const items = computed((): CartItem[] => cartList.value.flatMap(({ cart }) => cart))
   const checkedAll = computed(() => cartList.value.every(({ checked }) => checked))
 
   function askCart() {
@@ -55,7 +61,6 @@ export function useShopCarts(esid: string) {
   }
 
   async function requestCartlist() {
-    edited.value = undefined
     const reply = await loadCart()
     if (!reply) return
     if (!reply.ok && isOutdated.value) cartList.value = []

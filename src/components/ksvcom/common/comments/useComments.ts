@@ -65,7 +65,7 @@ interface CommentOptions<Row> extends Omit<PagedListOptions<Row, Row[]>, 'onAnsw
   ) => Promise<ShopReply<Written<Row> | undefined>> | void
   /** Without it the rows have no like. */
   like?: (row: Row) => Promise<ShopReply<{ msg?: string } | undefined>>
-  /** Replies are rows of their own: every new text goes to the end, and the total stays. */
+  /** Replies are rows of their own: every new text goes to the end, and counts. */
   flat?: boolean
   placeholder?: (target: CommentTarget) => string
   /** Hears that a new comment stands at the head. */
@@ -111,10 +111,10 @@ export function useComments<Row extends ThreadComment>({
   let shownId: Value | undefined
 
   function requestCommentlist() {
-    const clear = !same(shownId, id())
+    if (same(shownId, id())) return list.renew()
     shownId = id()
-    if (clear) target.value = {}
-    return list.reload({ clear })
+    target.value = {}
+    return list.reload({ clear: true })
   }
 
   /** Without a comment the text starts a new one. */
@@ -164,19 +164,24 @@ export function useComments<Row extends ThreadComment>({
     // A reload may have brought it already.
     const lines = rows().flatMap((row) => [row, ...records(row.replyList)])
     if (lines.some(({ id }) => same(id, comment.id))) return
-    if (flat) return void rows().push(comment)
+    if (flat) {
+      rows().push(comment)
+      commentTotal.value = changeCount(commentTotal.value, 1)
+      return
+    }
     const parent = commentList.value.find((row) => same(row.id, commentId))
     if (parent) parent.replyList = [...records(parent.replyList), comment]
-    if (parent?.replyCount !== undefined) parent.replyCount = oneMore(parent.replyCount)
+    if (parent?.replyCount !== undefined) parent.replyCount = changeCount(parent.replyCount, 1)
     if (commentId) return
     rows().unshift(comment)
-    commentTotal.value = oneMore(commentTotal.value)
+    commentTotal.value = changeCount(commentTotal.value, 1)
     onComment?.()
   }
 
   /** For a comment that the service has deleted. */
   function dropComment(comment: Row) {
     list.rows = list.rows.filter((row) => row.id !== comment.id)
+    commentTotal.value = changeCount(commentTotal.value, -1)
   }
 
   const commentIslike =
@@ -219,8 +224,9 @@ export interface CommentBox {
   lostFocusFun?: () => void
 }
 
-function oneMore(count: Value) {
-  const next = Number(count) + 1
+/** A count that came as words ("1.2万") stays as it is. */
+export function changeCount(count: Value, change: 1 | -1) {
+  const next = Number(count) + change
   if (next === countLimit) return '1万'
-  return next < countLimit ? next : count
+  return next < countLimit ? Math.max(next, 0) : count
 }

@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { currentPage, navigate, scrollPage } from '@/host/navigation'
+import { pause } from '@/utils/pause'
+import { cut } from '../services/shop/bargains/bargainBook.ts'
+import { leaveFor } from './absence'
+import { expecting, mother, openApp } from './app'
+import { openWithOrder } from './checkout'
+import { answersArrive, choose, chooseTab, goBack, isOn, open, read, tap } from './user'
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }))
+afterEach(() => void vi.useRealTimers())
+
+const aside = '/subpages/technicalPage/technicalPage'
+
+/** The ways in which a page shows again. */
+const returns = {
+  async 'another page'() {
+    navigate(aside)
+    await isOn(aside)
+    goBack()
+  },
+  'another app': async () => leaveFor(60),
+}
+
+const radio = (name: string) => page.getByRole('radio', { name })
+const tab = (name: string) => page.getByRole('tab', { name, exact: true })
+const box = (name: string) => page.getByRole('checkbox', { name })
+
+const openAsMother = (target: string, replies = {}) => openApp(target, { stored: mother, replies })
+const checkout = '/subpages0/waitBuyerPay/waitBuyerPay'
+const bargain = '/subpages/bargainOrderForm/bargainOrderForm'
+const tray = 1136607
+const forming = '100000000000003'
+const sureToBe = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+
+interface Choice {
+  open: () => unknown
+  choose: () => unknown
+  holds: () => unknown
+}
+
+const choices: Record<string, Choice> = {
+  'a checkout without a coupon': {
+    open: () => openWithOrder(checkout, { buys: [{ gid: tray, num: 1 }] }),
+    async choose() {
+      await open('优惠 新人见面礼')
+      await choose('不使用优惠券')
+      await tap('确定')
+      await sureToBe('合计：￥42.00')
+    },
+    holds: () => sureToBe('合计：￥42.00'),
+  },
+  'the way to pay for a bargain': {
+    open: () => openWithOrder(bargain, { buys: [{ gid: tray, num: 1 }] }),
+    choose: () => choose('支付宝支付'),
+    holds: () => expect.element(radio('支付宝支付')).toBeChecked(),
+  },
+  'a tick in the cart': {
+    open: () => openAsMother('/subpages0/mycart/mycart'),
+    choose: () => box('硅胶辅食冷冻格').click(),
+    holds: () => expect.element(box('硅胶辅食冷冻格')).toBeChecked(),
+  },
+  'a tick in the carts of all shops': {
+    open: () => openAsMother('/subpages0/mallCart/mallCart'),
+    choose: () => box('硅胶辅食冷冻格').click(),
+    holds: () => expect.element(page.getByText('合计：￥36.00', { exact: true })).toBeVisible(),
+  },
+  'a category of the members’ courses': {
+    open: () => openAsMother('/subpages/buyMenberCard/buyMenberCard'),
+    choose: () => chooseTab('睡眠'),
+    holds: () => expect.element(tab('睡眠')).toHaveAttribute('aria-selected', 'true'),
+  },
+  'how long a doctor is wanted': {
+    open: () => openApp('/pages/detail/sirenyisheng', { stored: expecting }),
+    async choose() {
+      await open('程砚舟')
+      await choose('365天会员')
+    },
+    holds: () => expect.element(radio('365天会员')).toBeChecked(),
+  },
+  'the place in an article': {
+    open: () => openAsMother('/pagesA/informationDetail/informationDetail?id=1'),
+    async choose() {
+      await read('热门评论')
+      scrollPage(currentPage.value!, 300, 0)
+    },
+    holds: () => expect(currentPage.value!.scroller!.scrollTop).toBeGreaterThan(250),
+  },
+}
+
+for (const [way, comeBack] of Object.entries(returns))
+  test.for(Object.keys(choices))(`back from ${way}, %s is as it was`, async (name) => {
+    const { open, choose, holds } = choices[name]!
+    await open()
+    await choose()
+    await comeBack()
+    await answersArrive()
+    await pause(100)
+    await holds()
+  })
+
+test('a leader who has only sent an invitation reads that her group is full', async () => {
+  const { world, sent } = openAsMother(`/subpages/groupResult/groupResult?tid=${forming}`)
+  await read('拼团中')
+  world.shop.groups[0]!.state = 'succeeded'
+  leaveFor(1)
+  await expect.element(page.getByText('拼团成功', { exact: true })).toBeVisible()
+  await returns['another page']()
+  await expect.poll(() => sent('applet_mall_group_join')).toHaveLength(3)
+})
+
+test('a bargain shows what a friend has cut meanwhile', async () => {
+  const { world } = openAsMother('/subpages/bargainGoodDetail/bargainGoodDetail?id=911')
+  await tap('我要参加')
+  await tap('立即砍价')
+  await read('1人共砍掉了')
+  cut(
+    world.shop.bargains.find(({ activity }) => activity.id === 911)!,
+    { nickname: '糯米妈妈' },
+  )
+  leaveFor(1)
+  await read('2人共砍掉了')
+})
+
+test('a recipe film that was paused stays silent, and one that a page covered goes on', async () => {
+  openAsMother('/subpages0/finefoodDetail/finefoodDetail?id=1')
+  await read('商品(2)')
+  const video = document.querySelector('video')!
+  await expect.poll(() => video.paused).toBe(false)
+  await returns['another page']()
+  await expect.poll(() => video.paused).toBe(false)
+  video.pause()
+  leaveFor(60)
+  await returns['another page']()
+  await answersArrive()
+  expect(video.paused).toBe(true)
+})
