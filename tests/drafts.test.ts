@@ -28,6 +28,11 @@ test.for([
   ['/subpages/editProfile/editProfile', '请输入昵称'],
   ['/pages/mines/wanShanInfor', '请输入姓名'],
   ['/pages/information/chat', '说点什么吧'],
+  ['/pages/album/addalbum?type=1', '说点什么吧...'],
+  ['/pages/detail/jubao?from_uid=1002', '输入你的描述信息!'],
+  ['/pages/babyinfo/setbabyinfo', '未填写'],
+  ['/pages/babyinfo/setbabyinfo?id=1', '未填写'],
+  ['/pages/garden/addbaby', '请输入姓名'],
 ] as const)('%s has its words back when the phone loads it anew', async ([target, field]) => {
   const { reload } = openApp(target, { stored: mother })
   await page.getByPlaceholder(field).first().fill(words)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { granted, openApp, refused } from './app'
-import { goBack, isOn, open } from './user'
+import { goBack, isOn, miss, open, read } from './user'
 
 const signIn = '/pages/register/quickLogin'
 const refusal = refused('请先登录')
@@ -24,6 +24,17 @@ test.for([
   openApp(target, { replies: { [operation]: refusal } })
   await page.getByRole('button', { name: '去登录' }).first().click()
   await isOn(signIn)
+})
+
+test.for([
+  ['/pagesA/generalForm/generalForm?id=1', ['周末亲子小聚', '每场8组家庭'], '家长姓名'],
+  ['/pagesA/shopSettled/shopSettled', ['入驻收费：一年', '￥200元', '入驻协议'], '店铺名称'],
+  ['/subpages0/lecturerApply/lecturerApply', ['入驻收费：12个月', '入驻协议'], '标签'],
+] as const)('%s tells a visitor what it is about', async ([target, texts, field]) => {
+  openApp(target)
+  for (const text of texts) await read(text)
+  await read('去登录')
+  await miss(field)
 })
 
 const course = granted({ id: 2201, isPoint: 1, points: 50 })

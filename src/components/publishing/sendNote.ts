@@ -24,7 +24,8 @@ export function sendImageNote(pictures: string[], words: NoteWords) {
 export async function sendVideoNote(film: string, words: NoteWords) {
   const ticket = await restPost<CloudUploadTicket | undefined>('/release/getToken', identity())
   const { fileName: key = '', token = '' } = ticket.data ?? {}
-  if (!ticket.ok || !(await storeFilm(film, key, token))) return unsent(ticket.msg || failedUpload)
+  if (!ticket.ok) return unsent(ticket.msg || failedUpload)
+  if (!(await storeFilm(film, key, token))) return unsent(failedUpload)
   return rest(path, { classify: 2, ...identity(), key, ...words }, { method: 'POST' })
 }
 

@@ -30,7 +30,7 @@ test('from the invitation: a new card, and the whole commission paid to it', jou
   await open('累计奖励(元)')
   await tap('添加银行卡')
   await typeAt('姓名', '林小柚')
-  await typeAt('银行卡号', '6200000000005566')
+  await typeAt('银行卡号', '6200 0000 0000 5566')
   await tap('请先选卡类型')
   await type('银行名称', '青松')
   await miss('安禾银行')

@@ -5,7 +5,7 @@ const symbol = /[!#$%^&*]/
 
 export const passwordRules = {
   usual: {
-    length: [6, 20],
+    length: [6, 14],
     kinds: [/\d/, /[a-z]/i, symbol],
     mixed: 2,
     message: '6-14位，含数字/字母/字符至少2种组合',

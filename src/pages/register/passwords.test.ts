@@ -11,8 +11,12 @@ const phone = '13800138000'
 const typePassword = (field: string, text: string) => page.getByLabelText(field).fill(text)
 
 test.for([
-  ['usual', true, ['abc123', 'abcde#', '12345!', 'a1234567890123456789']],
-  ['usual', false, ['', '123456', 'abcdef', '!#$%^&', 'ab12', 'abc 123', 'abc-123', 'abc@123']],
+  ['usual', true, ['abc123', 'abcde#', '12345!', 'a1234567890123']],
+  [
+    'usual',
+    false,
+    ['', '123456', 'abcdef', '!#$%^&', 'ab12', 'abc 123', 'abc-123', 'abc@123', 'a12345678901234'],
+  ],
   ['first', true, ['Abcdefg1', 'abcdef1!', 'ABCDEF1!']],
   ['first', false, ['Abcdef1', 'abcdefg1', 'Abcdefghijk1']],
 ] as const)('the %s rule answers %s', ([rule, passes, passwords]) => {

@@ -1,3 +1,4 @@
+import { couldBePhone, wrongPhone } from '@/utils/phoneRule'
 import { isRecord, records, same } from '@/utils/values'
 import type { Bank, LastWithdrawal, WithdrawConfig } from '@/components/ksvcom/wallet/wallet'
 
@@ -44,7 +45,10 @@ export function complaintAbout(
     return `${way === 'wx' ? '提现金额提为大于等于' : '提现金额为大于等于'}${min}的整数`
   if (money > Number.parseFloat(String(income))) return '提现金额大于可提现金额'
   if (!form.name) return '姓名不能为空'
-  if (asksPhone(way, config) && !form.phone) return '手机号不能为空'
+  if (asksPhone(way, config)) {
+    if (!form.phone) return '手机号不能为空'
+    if (!couldBePhone(form.phone)) return wrongPhone
+  }
   if (way === 'bank' && !form.bank) return '请选择提现银行名称'
   if (asksAccount(way, config) && !form.account)
     return way === 'wx' ? '请输入账号信息' : '银行卡号不能为空'

@@ -1,4 +1,5 @@
 import type { Branch, MyShopRecord, SignUpSettings } from '@/components/ksvcom/merchants/records'
+import { couldBePhone, wrongPhone } from '@/utils/phoneRule'
 import { records, same, type Value } from '@/utils/values'
 
 export const [inReview, approved, refused] = [1, 2, 3]
@@ -37,6 +38,7 @@ export function firstMissing(form: Application, needs: { licence: boolean; conse
   if (!form.name.trim()) return '请输入商家名称'
   if (!form.contacts.trim()) return '请输入负责人'
   if (!form.mobile) return '请输入电话或手机号'
+  if (!couldBePhone(form.mobile)) return wrongPhone
   if (!form.address) return '请选择店铺地址'
   if (needs.licence && !form.license) return '请上传营业执照'
   if (needs.consent) return '请同意入驻协议'

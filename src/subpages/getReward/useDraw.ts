@@ -49,15 +49,17 @@ export function useDraw(
     if (lost) {
       const isUntouched = (await reload())?.ok && same(awardCfg.value?.restNum, restNum)
       // The chance is spent, and a prize may be won.
-      return isUntouched ? undefined : () => errorTip('没有收到结果，是否中奖请看“中奖纪录”', 3000)
+      return isUntouched ? undefined : tellUnknown
     }
-    if ((!ok && ec !== silentDraw) || !isRecord(data)) return errorTip(em)
+    if ((!ok && ec !== silentDraw) || !isRecord(data)) return ok ? tellUnknown() : errorTip(em)
     if (isGone) return
     if (ok) sound.play()
     await rewardActive(cellOf(data.index))
     sound.stop()
     finish(data)
   }
+
+  const tellUnknown = () => errorTip('没有收到结果，是否中奖请看“中奖纪录”', 3000)
 
   async function rewardActive(won?: number) {
     for (const { wait, cell } of won === undefined ? [] : spinTo(won)) {

@@ -7,6 +7,7 @@ import { storage } from '@/host/storage'
 import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip } from '@/utils/ksvjs/errorTip'
 import type { SubmitOrder } from '@/utils/ksvjs/order'
+import { couldBePhone, wrongPhone } from '@/utils/phoneRule'
 import { amount, records, same, type Value } from '@/utils/values'
 
 /** A city or a district with what lies in it, or a store. */
@@ -69,6 +70,7 @@ export function usePickup(orderInfo: Ref<SubmitOrder>) {
   function firstMissing() {
     if (!takeUser.value) return '请输入取货人姓名'
     if (!takeUsertel.value) return '请输入电话或手机号'
+    if (!couldBePhone(takeUsertel.value)) return wrongPhone
     if (!path.value.length) return '请选择自取门店'
   }
 

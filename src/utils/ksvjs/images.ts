@@ -44,9 +44,9 @@ async function uploadEach(addresses: string[]) {
   const paths: string[] = []
   let complaint = ''
   for (const address of addresses) {
-    const { data, em } = await uploadImage(address)
+    const { ok, data, em } = await uploadImage(address)
     if (data?.path) paths.push(data.path)
-    else complaint = em || complaint || '有图片没有上传成功，请重试'
+    else complaint = (!ok && em) || complaint || '有图片没有上传成功，请重试'
   }
   errorTip(complaint)
   return paths

@@ -44,7 +44,7 @@ async function prepare(request: ShopFields, type: string) {
   const { ok, lost, em, data } = await askShop<PosterData>(request)
   if (lost) return { tips: '暂时没有加载出来' }
   if (!ok || !data) {
-    errorTip(em, 1500)
+    if (!ok) errorTip(em, 1500)
     return { tips: '暂无相关海报' }
   }
   try {

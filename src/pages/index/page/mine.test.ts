@@ -55,14 +55,17 @@ test('a sign-in that succeeds after its page was left shows on the tab', async (
   await read('小柚子')
 })
 
-test('a tab whose entries never came can ask again', async () => {
-  const replies: Record<string, unknown> = { [centre]: null }
-  openApp(route, { stored: mother, replies })
-  await read('暂时没有加载出来')
-  delete replies[centre]
-  await tap('重新加载')
-  await read('家庭相册')
-})
+test.for([null, { code: 200, msg: '获取成功', data: {} }])(
+  'a tab whose entries never came can ask again: %j',
+  async (reply) => {
+    const replies: Record<string, unknown> = { [centre]: reply }
+    openApp(route, { stored: mother, replies })
+    await read('暂时没有加载出来')
+    delete replies[centre]
+    await tap('重新加载')
+    await read('家庭相册')
+  },
+)
 
 test('an answer with one column changes nothing, one without a baby shows none', async () => {
   const replies: Record<string, unknown> = {}
