@@ -43,6 +43,9 @@ export const countText = (count: number) =>
 /** 0 for a text that is none. */
 export const wholeNumber = (text = '') => (/^\d{1,9}$/.test(text) ? Number(text) : 0)
 
+/** Whether a text holds a number to call: with its marks, area code and extension, as people write it. */
+export const isCallable = (text = '') => text.replace(/\D/g, '').length >= 7
+
 /** A filter that is missing, empty or 0 lets everything pass. */
 export const fits = (id: number, wanted?: string) =>
   !wholeNumber(wanted) || id === wholeNumber(wanted)

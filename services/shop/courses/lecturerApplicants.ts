@@ -1,8 +1,7 @@
 import type { MyLecturerInfo } from '../../../src/components/ksvcom/lecturers/records.ts'
 import type { Call, Fields } from '../../call.ts'
-import { isPhone } from '../../rest/users.ts'
 import { topics } from '../data/courses.ts'
-import { fileAddress, wholeNumber } from '../protocol.ts'
+import { fileAddress, isCallable, wholeNumber } from '../protocol.ts'
 import type { Shop } from '../world.ts'
 
 /** A member who has applied to teach. Pictures are paths among the shop's files. */
@@ -34,7 +33,7 @@ export function readProfile(fields: Fields, shop: Shop) {
   const { name = '', mobile = '', label = '', cate, avatar = '' } = fields
   const topic = wholeNumber(cate)
   if (!name.trim()) return '请输入您的姓名'
-  if (!isPhone(mobile)) return '请输入正确的联系电话'
+  if (!isCallable(mobile)) return '请输入正确的联系电话'
   if (!topics.some(({ id }) => id === topic)) return '请选择所属类别'
   if (!shop.files.has(avatar)) return '请上传头像'
   return { name: name.trim(), mobile, topic, avatar, label: label.split(/\s+/).filter(Boolean) }

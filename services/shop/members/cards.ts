@@ -7,13 +7,13 @@ import type {
 } from '../../../src/components/ksvcom/memberCards/cards.ts'
 import { payTypes } from '../../../src/utils/ksvjs/orderCodes.ts'
 import { dayLength, readDate, timeText } from '../../dates.ts'
-import { isPhone, portrait } from '../../rest/users.ts'
+import { portrait } from '../../rest/users.ts'
 import { courseCover, findCourses } from '../courses/knowledge.ts'
 import { cardNotice, cards, type Card } from '../data/cards.ts'
 import { topics } from '../data/courses.ts'
 import { findMember } from '../identity.ts'
 import { coursePrice } from '../prices.ts'
-import { membersOnly, pageOf, refusal, success, type ShopTable } from '../protocol.ts'
+import { isCallable, membersOnly, pageOf, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member } from '../world.ts'
 import { changeBalance } from './balance.ts'
 import { charge, findCharge } from './charges.ts'
@@ -79,7 +79,7 @@ export const memberCards: ShopTable = {
     if (!card) return refusal('会员卡不存在')
     if (isValid(card, member)) return refusal('您已经持有这张会员卡了')
     if (!card.price && member.cardTerms.length) return refusal('体验卡仅限新会员领取')
-    if (!isPhone(telphone)) return refusal('请输入正确的手机号码')
+    if (!isCallable(telphone)) return refusal('请输入正确的手机号码')
 
     const payType = fields.payType === fromBalance ? payTypes.balance : payTypes.online
     const subject = `${termOf(card, member) ? '续费' : '开通'}${card.name}`

@@ -8,7 +8,14 @@ import { newToken } from '../../ids.ts'
 import { cities, listingFees, shopTypes, signUpAgreement } from '../data/merchants.ts'
 import { findMember } from '../identity.ts'
 import { chargeFee, spendCharge } from '../members/charges.ts'
-import { membersOnly, refusal, success, wholeNumber, type ShopTable } from '../protocol.ts'
+import {
+  isCallable,
+  membersOnly,
+  refusal,
+  success,
+  wholeNumber,
+  type ShopTable,
+} from '../protocol.ts'
 import type { SellerSection } from '../seller/section.ts'
 import {
   approved,
@@ -27,7 +34,6 @@ const subject = '商家入驻费'
 const appliedAlready = '您已经提交过申请了'
 const noFeeChosen = '请选择入驻时长'
 const wrongPhone = '请输入正确的联系电话'
-const phoneForm = /^[\d-]{7,12}$/
 const newcomer = { tags: '新店', brief: '', score: 5, visits: 0, openedOn: '', endsOn: '' }
 
 export const signUp: ShopTable = {
@@ -47,7 +53,7 @@ export const signUp: ShopTable = {
 
   applet_community_apply_pay: membersOnly((fields, member, world, call) => {
     if (ownListing(member, world.shop)) return refusal(appliedAlready)
-    if (!phoneForm.test(fields.mobile ?? '')) return refusal(wrongPhone)
+    if (!isCallable(fields.mobile)) return refusal(wrongPhone)
     const fee = findFee(fields)
     if (!fee) return refusal(noFeeChosen)
     const bill = { subject, amount: fee.price, payType: wholeNumber(fields.payType) }
@@ -107,7 +113,7 @@ function readForm(fields: Fields) {
   const { name = '', contacts = '', mobile = '', address = '', detail = '', vrurl = '' } = fields
   if (!name.trim()) return '请输入商家名称'
   if (!contacts.trim()) return '请输入负责人'
-  if (!phoneForm.test(mobile)) return wrongPhone
+  if (!isCallable(mobile)) return wrongPhone
   if (!address) return '请选择店铺地址'
   const [lat = 0, lng = 0] = [fields.lat, fields.lng].map((text) => Number(text) % 360 || 0)
   return {

@@ -1,5 +1,5 @@
 import type { AddressRow } from '../../../src/utils/ksvjs/order.ts'
-import { done, membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
+import { done, isCallable, membersOnly, refusal, success, type ShopTable } from '../protocol.ts'
 import type { Member, Shop } from '../world.ts'
 
 export interface Address {
@@ -64,7 +64,7 @@ export const addresses: ShopTable = {
     const known = findAddress(id, member, shop)
     if (id && !known) return refusal('收货地址不存在')
     if (!name.trim()) return refusal('请输入姓名')
-    if (!/^[\d-]{7,14}$/.test(mobile)) return refusal('请输入正确的手机号')
+    if (!isCallable(mobile)) return refusal('请输入正确的手机号')
     if (!pro || !city) return refusal('请选择收货地区')
     if (!address.trim()) return refusal('请输入详细地址')
     const entered = { name, mobile, province: pro, city, area, address, post: fields.code ?? '' }

@@ -6,10 +6,18 @@ import type {
 import type { Fields } from '../../call.ts'
 import { timeText } from '../../dates.ts'
 import { newId } from '../../ids.ts'
-import { isPhone, userById } from '../../rest/users.ts'
+import { userById } from '../../rest/users.ts'
 import { memberOf } from '../identity.ts'
 import { changeIncome } from '../members/balance.ts'
-import { done, membersOnly, pageOf, refusal, success, type ShopTable } from '../protocol.ts'
+import {
+  done,
+  isCallable,
+  membersOnly,
+  pageOf,
+  refusal,
+  success,
+  type ShopTable,
+} from '../protocol.ts'
 import type { SellerSection } from '../seller/section.ts'
 import type { Member, Shop } from '../world.ts'
 
@@ -138,7 +146,7 @@ export const withdrawalChanges = (member: Member, shop: Shop) =>
 
 function obstacleToPayee({ type, name, phone, account = '', bankCode }: Fields) {
   if (!name?.trim()) return '姓名不能为空'
-  if (type === 'wx') return isPhone(phone) ? undefined : '请输入正确的手机号'
+  if (type === 'wx') return isCallable(phone) ? undefined : '请输入正确的手机号'
   if (!supportBank.some(({ code }) => code === bankCode)) return '暂不支持该银行'
   if (!/^\d{16,19}$/.test(account)) return '请输入正确的银行卡号'
 }

@@ -14,7 +14,7 @@ const fill = (placeholder: string, text: string) =>
 
 async function apply(reason: string) {
   await fill('请输入您的退款原因哦~', reason)
-  await fill('请输入您的联系方式~', '138001380009')
+  await fill('请输入您的联系方式~', '0571-88886666')
   await tap('提交申请')
 }
 
@@ -37,7 +37,10 @@ test('a claim is made, refused, made again and withdrawn', async () => {
   await tap('再次维权')
   await apply('还没有拆封')
   await read('退款原因：还没有拆封')
-  expect(sent('applet_order_refund')[1]).toMatchObject({ money: '152.00', contact: '13800138000' })
+  expect(sent('applet_order_refund')[1]).toMatchObject({
+    money: '152.00',
+    contact: '0571-88886666',
+  })
 
   await tap('撤销维权')
   await answer('确认')
