@@ -99,19 +99,21 @@ test.for([
   ['refused', refused('请稍后再发'), '请稍后再发'],
   ['lost on its way', null, '网络不太顺畅'],
 ] as const)(
-  'a paid post that was %s is neither paid nor published twice',
+  'a paid post that was %s is neither paid nor published twice, though the phone loads its page anew',
   async ([, reply, words]) => {
     const replies: Record<string, unknown> = { [submit]: reply }
-    const { sent, world } = openApp(release, { stored: mother, replies })
+    const { sent, world, reload } = openApp(release, { stored: mother, replies })
     await write('求推荐理发店')
     await page.getByRole('switch').click()
     await choose('余额')
     await tap('立即发布￥2.00')
     await read(words)
     delete replies[submit]
+    const { sent: sentAgain } = reload()
     await tap('立即发布￥2.00')
     await read('发布成功')
-    expect(sent('applet_city_post_pay')).toHaveLength(1)
+    const pay = 'applet_city_post_pay'
+    expect([...sent(pay), ...sentAgain(pay)]).toHaveLength(1)
     expect(world.shop.posts.filter(({ content }) => content === '求推荐理发店')).toHaveLength(1)
   },
 )

@@ -1,14 +1,15 @@
 import { describe, expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { watch } from 'vue'
 import { looks } from '@/composables/usePayment'
 import { feedback } from '@/host/feedback'
 import { navigate, redirect } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { pause } from '@/utils/pause'
 import { createServices } from '../services/index.ts'
-import { expecting, granted, home, mother, openApp } from './app'
+import { expecting, granted, lateReply, mother, openApp } from './app'
 import { cashierAsks, openWithOrder } from './checkout'
-import { answer } from './orders'
+import { answer, tids } from './orders'
 import { choose, goBack, isOn, miss, open, pick, read, tap, type, typeAt } from './user'
 
 type App = ReturnType<typeof openApp>
@@ -133,7 +134,7 @@ test('a second recharge on purpose is paid, also when the first came late to the
   })
   await recharge('8')
   await tap('完成付款')
-  await read('充值成功')
+  await read('充值成功，余额可能稍后才会显示')
   payAll(app)
   navigate('/subpages/walletRecharge/walletRecharge')
   await recharge('9')
@@ -247,8 +248,7 @@ test.for(Object.entries(steps))(
     await pay()
     await confirm?.()
     await tap('完成付款')
-    if (order === 'applet_buy_member_card') await isOn(home)
-    else await read('成功')
+    await read('成功')
   },
 )
 
@@ -286,6 +286,34 @@ test('a payment that the shop hears of later is not made again', async () => {
   expect(app.sent('applet_information_pay')).toHaveLength(1)
 })
 
+test('who has paid reads so on an order that the shop still shows as unpaid', async () => {
+  openApp(`/subpages0/orderDetail/orderDetail?orderid=${tids.unpaid}`, {
+    stored: mother,
+    replies: { '/notify': { code: 200 } },
+  })
+  await tap('去支付')
+  await tap('完成付款')
+  await read('支付成功，可能稍后才会显示')
+})
+
+test('a second exchange is a new one, however late the shop shows the first', async () => {
+  setLooks({ moment: 0.1 })
+  const order = lateReply()
+  const { sent } = openApp('/subpages/jfGoodDetail/jfGoodDetail?id=3003', {
+    stored: { ...mother, jfGoodaddress: { id: 1, province: '浙江省', city: '杭州市' } },
+    replies: { '/notify': { code: 200 }, applet_community_order_detail: order.reply },
+  })
+  await tap('马上兑换')
+  await tap('完成付款')
+  await isOn('/subpages/dhOrderDetail/dhOrderDetail')
+  order.arrive()
+  await read('订单状态：待付款')
+  goBack()
+  await tap('马上兑换')
+  await cashierAsks('15.90')
+  expect(sent('applet_community_points_trade')).toHaveLength(2)
+})
+
 test('who comes back while a payment is looked for sees that', async () => {
   setLooks({ afterSilence: Array(100).fill(0.1) })
   openApp('/pagesA/informationDetail/informationDetail?id=7', {
@@ -316,9 +344,7 @@ describe('a fee before a form', () => {
     await write()
     await tap(button)
     await cashierAsks('2.00')
-    const again = app.reload()
-    await page.getByRole('switch').click()
-    return again
+    return app.reload()
   }
 
   test('of which nothing was paid is paid in another way', async () => {
@@ -354,6 +380,49 @@ describe('a fee before a form', () => {
     await tap(button)
     await cashierAsks('2.00')
     expect(sent('applet_city_post_pay')).toHaveLength(2)
+  })
+
+  test('that the shop has not heard of is paid again only by who insists', async () => {
+    const { sent, world } = openApp(release, {
+      stored: mother,
+      replies: { '/notify': { code: 200 } },
+    })
+    await write()
+    await tap(button)
+    await tap('完成付款')
+    await read('已经付过的费用不会重复扣款')
+    await answer('确定')
+    await tap(button)
+    await answer('仍要支付')
+    await tap('暂不付款')
+    await answer('确定')
+    const [first, second] = [...world.payments.values()]
+    expect(first!.number).not.toBe(second!.number)
+    first!.onPaid()
+    await tap(button)
+    await read('发布成功')
+    expect(sent('applet_community_submit_post').at(-1)!.number).toBe(first!.number)
+  })
+
+  test('is looked for in silence once its page was left', async () => {
+    setLooks({ afterSilence: Array(100).fill(0.05) })
+    const { sent } = openApp(release, { stored: mother, replies: { '/notify': null } })
+    await write()
+    await tap(button)
+    await tap('完成付款')
+    await read('正在查询支付结果')
+    redirect('/pages/register/xieyi')
+    await isOn('/pages/register/xieyi')
+    const { length } = sent('applet_community_submit_post')
+    const seen = new Set()
+    const stopWatching = watch(
+      () => feedback.loading,
+      (loading) => seen.add(loading),
+      { flush: 'sync' },
+    )
+    await expect.poll(() => sent('applet_community_submit_post').length).toBeGreaterThan(length + 3)
+    stopWatching()
+    expect([...seen]).toEqual([])
   })
 
   test('shows one indicator for as long as its payment is looked for', async () => {

@@ -66,11 +66,12 @@ test('a withdrawal that the seller refuses comes back', journey, async () => {
   await typeAt('请输入提现金额', '30')
   await open('银行名称')
   await pick('湖畔银行')
+  await typeAt('请输入银行卡号', '6200 0000 0000 5566')
   await tapAtOnce('确定提交', 2)
   await read('￥56.00')
   await expect.element(page.getByPlaceholder('请输入银行卡号')).toHaveValue('')
   expect(sent('applet_three_apply_tx_new')).toMatchObject([
-    { type: 'bank', money: '30', bankCode: '1002' },
+    { type: 'bank', money: '30', account: '6200000000005566', bankCode: '1002' },
   ])
   expect(sent('applet_three_apply_tx_new')[0]).not.toHaveProperty('phone')
 

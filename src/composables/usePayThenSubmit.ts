@@ -1,11 +1,9 @@
 import { getUid } from '@/api/auth'
 import { isUnsent, textOf, wantsSignIn, type Reply } from '@/api/reply'
-import { hideToast, withLoading } from '@/host/feedback'
+import { hideToast } from '@/host/feedback'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
-import { showNotice } from '@/utils/ksvjs/errorTip'
 import { isPaidOnline } from '@/utils/ksvjs/payment'
-import { pause } from '@/utils/pause'
 import { same, type Value } from '@/utils/values'
 import { findDoubt, setDoubt } from './paymentDoubts'
 import { useAction } from './useAction'
@@ -33,7 +31,7 @@ interface PayThenSubmit<Result> extends FeeStep {
 interface KeptFee {
   reply: ShopReply<Fee>
   payType?: Value
-  /** Otherwise it is at the cashier, or the bank hasn't said what became of it. */
+  /** The bank has said so. Otherwise it is at the cashier, or nobody knows what became of it. */
   isPaid?: boolean
   /** A submit went unanswered, and may have used the number. */
   mayBeSpent?: boolean
@@ -54,14 +52,19 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   let fee: KeptFee | undefined
   let taken: Reply<Result | undefined> | undefined
 
-  const { pay } = useShopPay<Fee>({
+  const { pay, look, tellOf } = useShopPay<Fee>({
     subject,
     repeats: 'unshown',
     order: orderFee,
     payType,
     sheet,
     isPaid: isTaken,
-    onCharged: () => taken || keep({ ...fee!, isPaid: true }),
+    onCharged() {
+      if (taken) return
+      keep({ ...fee!, isPaid: true })
+      // Until the shop has taken the form, only a warned user pays for another.
+      setDoubt(subject(), { wasAtCashier: true })
+    },
     // Who has left the page has paid all the same, so the form goes out from below.
     onPaid() {},
     onUnpaid,
@@ -71,29 +74,47 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     key = `paidFee:${getUid()}:${purpose()}`
     fee = storage.get<KeptFee | ''>(key) || undefined
     taken = undefined
-    if (fee?.isPaid || isFree?.()) await send()
-    else await payAndSend()
+    if (isFree?.()) await submitOnce()
+    else if (!fee || (await isNumberUseless())) await payAndSend()
     if (taken) return () => onSubmitted(taken!.data)
     if (!isFree?.() && !isPaidOnline(payType?.())) return refreshWays
   })
 
+  /** A kept number may be paid by now. Without an answer, the next tap asks again. */
+  async function isNumberUseless() {
+    const { isPaid, mayBeSpent } = fee!
+    const answer = await isTaken()
+    // The shop wants the form changed, unless it has used the number already.
+    if (answer === 'untold') return !isPaid || mayBeSpent
+    return answer === false
+  }
+
   async function payAndSend() {
-    // A number that was at the cashier may be paid by now. Without an answer, the next tap asks again.
-    const wasPaid = !!fee && (await isTaken())
-    if (wasPaid === true || wasPaid === undefined) return
+    const earlier = fee
     await pay()
-    if (fee?.isPaid) await send()
-    else if (!findDoubt(subject())?.wasAtCashier) storage.remove(key)
+    if (taken) return
+    if (fee?.isPaid && fee !== earlier) {
+      if (!(await look(isHeardOf, looks.afterPaid))) await tellUnanswered()
+    } else if (!findDoubt(subject())?.wasAtCashier) {
+      // Who has given up a second payment still has the first.
+      if (earlier?.isPaid) keep(earlier)
+      else storage.remove(key)
+    }
   }
 
   async function orderFee() {
     const chosen = payType?.()
     // The same number is charged once, however often it is at the cashier.
-    if (fee && same(fee.payType ?? '', chosen ?? '')) return fee.reply
+    if (fee && !fee.isPaid && same(fee.payType ?? '', chosen ?? '')) return fee.reply
     const reply = await order()
     if (reply?.lost) return tellUnanswered()
     if (reply?.ok) keep({ reply, payType: chosen })
     return reply
+  }
+
+  /** A number that is paid and not used serves again, so the next tap charges nothing. */
+  async function tellUnanswered() {
+    await tellOf(subject(), '没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
   }
 
   /** The shop takes the form only with a number that is paid. */
@@ -107,17 +128,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   }
 
   /** The shop may hear of a payment a moment later than the bank has told it. */
-  async function send([seconds = 0, ...later] = looks.afterPaid): Promise<void> {
-    if (seconds) await withLoading(pause(seconds * 1000), '正在查询支付结果')
-    const reply = await submitOnce()
-    if (!fee?.isPaid || !missesPayment(reply)) return
-    if (later.length) {
-      hideToast()
-      return send(later)
-    }
-    keep({ ...fee, isPaid: false })
-    setDoubt(subject(), { wasAtCashier: true })
-  }
+  const isHeardOf = async () => (await isTaken()) !== false
 
   async function submitOnce() {
     const reply = await submit(fee?.reply.data?.number)
@@ -126,11 +137,6 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
       storage.remove(key)
       setDoubt(subject())
     } else if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
-    else if (fee?.isPaid && fee.mayBeSpent && !isUnread(reply)) {
-      // The form may be there, with this number: only a warned user pays another.
-      storage.remove(key)
-      setDoubt(subject(), { wasAtCashier: true })
-    }
     return reply
   }
 
@@ -140,9 +146,4 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   }
 
   return { payAndSubmit: run, paying: running }
-}
-
-/** The shop hands a number that is paid and not used out again, so the next tap charges nothing. */
-async function tellUnanswered() {
-  await showNotice('没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
 }

@@ -1,4 +1,4 @@
-import { hideLoading, holdLoading, showDialog, showToast } from '@/host/feedback'
+import { hideLoading, holdLoading, keepQuiet, showDialog, showToast } from '@/host/feedback'
 import { onHide, onShow, usePage } from '@/host/hooks'
 import { currentPage, stack, type Page } from '@/host/navigation'
 import { tell } from '@/host/page'
@@ -57,6 +57,8 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   const page = usePage()
   const isShown = () => page === currentPage.value
   let isOwedNextStep = false
+  /** The bank has said "paid", and the service doesn't show it yet. */
+  let isUnheard = false
   let isLooking = false
   let hideIndicator = () => {}
 
@@ -65,11 +67,13 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     const thing = subject(...args)
     const outcome = await settle(thing, args)
     if (outcome === 'paid') await finish(below)
-    else if (outcome === 'unknown') await tellUnknown(nameOf(thing))
+    else if (outcome === 'unknown')
+      await tellOf(thing, '暂未查到支付结果，请稍后查看，不要重复支付')
     else if (outcome && isShown()) await onUnpaid(outcome)
   })
 
   async function settle(thing: Subject, args: Args): Promise<Outcome> {
+    isUnheard = false
     const before = await lookBack(thing)
     if (before !== 'over') return before
 
@@ -81,6 +85,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     // What comes of this payment says nothing of one before it.
     const earlier = findDoubt(thing)
     const ownDoubt = { clue: clue?.(), wasAtCashier }
+    const isOwnPaid = () => isPaid(ownDoubt.clue)
     setDoubt(thing, ownDoubt)
     const word = wasAtCashier ? await due() : due
     const result = word === 'unknown' ? await askService() : word
@@ -90,7 +95,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
 
     async function askService(): Promise<Outcome> {
       showToast('支付结果暂未确认，正在查询', { duration: 1000 })
-      const paid = await look(wasAtCashier ? looks.afterSilence : [1], ownDoubt.clue)
+      const paid = await look(isOwnPaid, wasAtCashier ? looks.afterSilence : [1])
       if (paid === true) return 'paid'
       return paid === false && !wasAtCashier ? 'refused' : 'unknown'
     }
@@ -99,8 +104,9 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     async function letServiceHear() {
       if (repeats === 'unshown') return setDoubt(thing)
       setDoubt(thing, { ...ownDoubt, isPaid: true })
-      const paid = await look(looks.afterPaid, ownDoubt.clue, looks.moment)
-      if (repeats || paid === true || paid === 'untold') setDoubt(thing)
+      const paid = await look(isOwnPaid, looks.afterPaid, looks.moment)
+      isUnheard = !paid
+      if (repeats || paid) setDoubt(thing)
     }
   }
 
@@ -108,7 +114,8 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   async function lookBack(thing: Subject): Promise<'over' | 'paid' | void> {
     const doubt = findDoubt(thing)
     if (!doubt) return 'over'
-    const paid = repeats === 'unshown' ? undefined : await look([0], doubt.clue as Clue)
+    const paid =
+      repeats === 'unshown' ? undefined : await look(() => isPaid(doubt.clue as Clue), [0])
     if (paid === true) {
       setDoubt(thing)
       return repeats && isShown() && (await wantsAnother(thing)) ? 'over' : 'paid'
@@ -122,10 +129,10 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   }
 
   /** The indicator locks nobody in: who leaves is told the result wherever they are. */
-  async function look(waits: number[], ownClue?: Clue, longest?: number) {
+  async function look(check: PaidCheck, waits: number[], longest?: number) {
     isLooking = true
     showIndicator()
-    const looking = lookUntilTold(waits, ownClue)
+    const looking = lookUntilTold(check, waits)
     const isOver = longest && pause(longest * 1000).then(() => undefined)
     const paid = await (isOver ? Promise.race([looking, isOver]) : looking)
     isLooking = false
@@ -138,25 +145,31 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   }
 
   async function lookUntilTold(
+    check: PaidCheck,
     [seconds = 0, ...later]: number[],
-    ownClue?: Clue,
   ): ReturnType<PaidCheck> {
     await pause(seconds * 1000)
-    const paid = await isPaid(ownClue)
+    if (!isShown()) keepQuiet()
+    const paid = await check()
     const isTold = paid === true || paid === 'untold' || !later.length
-    return isTold ? paid : lookUntilTold(later, ownClue)
+    return isTold ? paid : lookUntilTold(check, later)
   }
 
   /** Who has moved on may be paying for something else by now. */
-  async function tellUnknown(name: string) {
-    const text = '暂未查到支付结果，请稍后查看，不要重复支付'
-    if (isShown()) await showDialog({ title: name, text, cancelText: '' })
-    else showToast(`${name}：${text}`, { duration: 3000 })
+  async function tellOf(thing: Subject, text: string) {
+    const title = nameOf(thing)
+    if (isShown()) await showDialog({ title, text, cancelText: '' })
+    else showToast(`${title}：${text}`, { duration: 3000 })
   }
 
   async function finish(below?: Page) {
     await onCharged?.()
-    if (isShown()) return onPaid()
+    if (isShown()) {
+      await onPaid()
+      // What shows now says that it is still to be paid.
+      if (isUnheard) showToast('支付成功，可能稍后才会显示', { duration: 2000 })
+      return
+    }
     showToast(paidText?.() ?? '支付成功', { icon: 'success' })
     isOwedNextStep = true
     // It loaded when the user came back to it, which was before the payment counted.
@@ -175,7 +188,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     if (paying.value) hideLoading()
   })
 
-  return { pay, paying, isShown }
+  return { pay, paying, isShown, look, tellOf }
 }
 
 function wantsAnother(thing: Subject) {

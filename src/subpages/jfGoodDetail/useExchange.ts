@@ -5,7 +5,6 @@ import {
   pointsAddress,
 } from '@/components/ksvcom/buying/addresses/orderAddress'
 import { todhOrderDetail } from '@/components/ksvcom/points/pages'
-import { setDoubt } from '@/composables/paymentDoubts'
 import { useShopPay } from '@/composables/useShopPay'
 import { tellNoAnswer, withLoading } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
@@ -26,7 +25,7 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   let feeCall: ReturnType<typeof changepostmoney> | undefined
   /** The order that holds the points: a payment that was broken off goes on with it. */
   let tid: Value | undefined
-  let isTidPaid = false
+  let paidTid: Value | undefined
 
   onShowOrNewAddress(() => {
     const stored = pointsAddress()
@@ -38,21 +37,18 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   const { pay: nowChange } = useShopPay({
     subject: () => `exchange:${gid}`,
     repeats: 'shown',
-    order: async () => (tid && !isTidPaid ? orderPay(tid) : exchange()),
+    order: async () => (tid && tid !== paidTid ? orderPay(tid) : exchange()),
     clue: () => tid,
     async isPaid(order) {
       if (!order) return 'untold'
-      tid = order
+      tid ??= order
       const paid = await isOrderPaid(order, 'exchange')
-      isTidPaid = !!paid
+      if (paid) paidTid = order
       return paid
     },
-    // The shop may hear of it late: until then, the order's own page looks before it takes money.
-    onCharged: () =>
-      tid && setDoubt(`order:${tid}`, { clue: tid, wasAtCashier: true, isPaid: true }),
     onPaid() {
+      paidTid = tid
       todhOrderDetail(tid ?? '')
-      tid = undefined
     },
   })
 
@@ -74,7 +70,6 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
     )
     if (!reply.ok) return reply
     tid = reply.data?.tid
-    isTidPaid = false
     return reply.data?.status === 'zfcg' ? reply : orderPay(tid)
   }
 

@@ -17,6 +17,8 @@ interface Recharge {
   remark: string
 }
 
+const late = '充值成功，余额可能稍后才会显示'
+
 /** Answers the step that pays a recharge, after which the page may `leave`. */
 export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
@@ -32,11 +34,10 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
-  async function isPaid() {
+  async function hasArrived(balance?: number) {
     const before = await balanceBefore
     if (before === undefined) return 'untold'
-    const now = await askBalance()
-    return now === undefined ? undefined : now >= amount((before + price).toFixed(2))
+    return balance === undefined ? undefined : balance >= amount((before + price).toFixed(2))
   }
 
   async function requestMemberInfo() {
@@ -45,8 +46,10 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
       { refusal: 'silent' },
     )
     if (ok && data) globalData.userInfo = data
-    if (ok) showToast('充值成功', { icon: 'success' })
-    else await showNotice('充值成功，余额可能稍后才会显示')
+    // The next page's own refusal would cover a toast.
+    if (!ok) await showNotice(late)
+    else if (await hasArrived(balanceOf(data))) showToast('充值成功', { icon: 'success' })
+    else showToast(late, { duration: 2500 })
     if (page === currentPage.value) leave()
   }
 
@@ -54,7 +57,7 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
     subject: () => 'recharge',
     repeats: 'unshown',
     order: requestRecharge,
-    isPaid,
+    isPaid: async () => hasArrived(await askBalance()),
     onPaid: requestMemberInfo,
     sheet,
   }).pay
@@ -62,5 +65,8 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
 
 async function askBalance() {
   const { ok, data } = await askShop<ShopMember | undefined>({ map: 'applet_member_info' })
-  if (ok && data?.money !== undefined) return amount(data.money)
+  if (ok) return balanceOf(data)
 }
+
+const balanceOf = (member?: ShopMember) =>
+  member?.money === undefined ? undefined : amount(member.money)

@@ -85,7 +85,7 @@ export const askOrderState = async (...order: Parameters<typeof askOrder>) =>
 export async function isOrderTaken(tid: Value, payType: Value) {
   const reply = await askOrder(tid)
   const state = stateOf(reply)
-  return state === 'unpaid' ? same(reply.data?.payType ?? '', payType) : state && state === 'paid'
+  return state === 'unpaid' ? same(reply.data?.payType, payType) : state && state === 'paid'
 }
 
 function stateOf(reply: ShopReply<ShownOrder>) {

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
-import { tellNoAnswer } from '@/host/feedback'
+import { hideToast, tellNoAnswer } from '@/host/feedback'
 import { onLoad, usePage } from '@/host/hooks'
 import { currentPage, redirect } from '@/host/navigation'
 import type { Fields } from '@/host/network'
@@ -74,7 +74,12 @@ export function useConfirmation(checkout: Checkout) {
     const fields = await prepare()
     if (!fields) return
     const reply = await send({ payType: chosen, ...fields })
-    if (!reply.ok) return sentOrder()?.isPlaced ? openOrder() : reply
+    if (!reply.ok && sentOrder()?.isPlaced) {
+      // The buyer has tapped once: the refusal of a second try is none of theirs.
+      hideToast()
+      return openOrder()
+    }
+    if (!reply.ok) return reply
     const due = readPayAnswer(reply.data, chosen)
     const hasParams = typeof due !== 'string'
     if (!isPaidOnline(chosen) || !(hasParams || (orderPay && due === 'unknown'))) return reply
