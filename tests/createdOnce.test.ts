@@ -363,7 +363,7 @@ test('questions that never came are paid for with another chance only when the p
   })
   await open('开始答题')
   await tap('重新加载')
-  await read('再用一次')
+  await read('会用掉一次答题机会')
   await tap('返回看看')
   await isOn('/subpages/questionIndex/questionIndex')
   await read('剩余2次')

@@ -84,6 +84,14 @@ test('a visitor keeps what they typed, and is signed in', async () => {
   await read('小柚子')
 })
 
+test('a comment that a visitor was writing stays', async () => {
+  openApp('/pages/news/medicalheadline?article_id=501')
+  const comment = page.getByRole('textbox').first()
+  await comment.fill('说得真好')
+  await elsewhere(mother)
+  await expect.element(comment).toHaveValue('说得真好')
+})
+
 test.for([
   [wallet, '268.50'],
   ['/subpages0/myorder/myorder', '待付款'],

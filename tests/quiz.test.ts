@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { signIn } from '@/api/identity'
 import { globalData } from '@/app-global'
 import { startGame } from '@/components/ksvcom/quizzes/startGame'
 import { navigate } from '@/host/navigation'
@@ -286,4 +287,12 @@ test('a game that is loaded anew, or opened by a link, spends a chance only when
   await read('会用掉一次答题机会')
   await tap('开始答题')
   await read('1/3')
+})
+
+test('a visitor who opens a game and signs in is told first that it spends a chance', async () => {
+  const { sent } = openApp(`${game}?type=red`)
+  await read('去登录')
+  signIn(mother)
+  await read('每开始一局都会用掉一次答题机会')
+  expect(sent('applet_subject_list')).toHaveLength(1)
 })

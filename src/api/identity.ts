@@ -3,7 +3,7 @@ import { forgetMember, globalData } from '@/app-global'
 import { showDialog } from '@/host/feedback'
 import { currentPage, forgetPages } from '@/host/navigation'
 import { overlays } from '@/host/overlays'
-import { tell } from '@/host/page'
+import { holdsWork, tell } from '@/host/page'
 import { onStoredElsewhere, storage } from '@/host/storage'
 import { getMemberData } from '@/utils/ksvjs/member'
 import { rqcfg } from '@/utils/ksvjs/rqcfg'
@@ -92,7 +92,9 @@ export function followOtherTabs() {
     const wasVisitor = !shownUid
     if (!wasVisitor) closeAll()
     enterShop()
-    if (wasVisitor) tell(currentPage.value, 'show')
+    // A show loads anew, and a visitor may be writing.
+    const page = currentPage.value
+    if (wasVisitor && page && !holdsWork(page)) tell(page, 'show')
   })
 }
 

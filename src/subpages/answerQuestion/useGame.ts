@@ -45,21 +45,15 @@ export function useGame(type: string) {
   /** Runs while the question shown may be answered. */
   let countdown: number | undefined
 
-  const [, load, status] = useAnswer(requestQuestions, { onData: begin, retry: playAgain })
+  const [, load, status] = useAnswer(requestQuestions, { onData: begin, retry: start })
 
-  /** The shop counts a game when it deals the questions, also when they never arrive. */
-  function playAgain() {
-    return askFirst('刚才那次答题机会可能已经用掉了，重新加载会再用一次。', '重新加载')
-  }
-
-  async function askFirst(text: string, confirmText: string) {
-    if (await showDialog({ title: '提示', text, cancelText: '返回看看', confirmText })) load()
+  /**
+   * The shop counts a game when it deals the questions, also when they never arrive: only who has just
+   * tapped for one gets them unasked.
+   */
+  async function start() {
+    if (isWanted(page) || !getUid() || (await wantsGame())) load()
     else closePage(page)
-  }
-
-  function start() {
-    if (isWanted(page) || !getUid()) return load()
-    return askFirst('每开始一局都会用掉一次答题机会，现在开始吗？', '开始答题')
   }
 
   async function requestQuestions() {
@@ -182,4 +176,9 @@ export function useGame(type: string) {
     modal,
     chooseAnswer,
   }
+}
+
+function wantsGame() {
+  const text = '每开始一局都会用掉一次答题机会，现在开始吗？'
+  return showDialog({ title: '提示', text, cancelText: '返回看看', confirmText: '开始答题' })
 }
