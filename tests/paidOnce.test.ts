@@ -252,14 +252,18 @@ test.for(Object.entries(steps))(
   },
 )
 
-test('what the bank has paid is not offered again once the shop has heard of it', async () => {
-  setLooks({ afterPaid: Array(100).fill(0.1) })
-  const app = openApp('/pagesA/informationDetail/informationDetail?id=7', {
-    stored: mother,
-    replies: { '/notify': { code: 200 } },
-  })
+/** Pays for an article, at a bank that tells the app this and the shop nothing. */
+async function payArticle(word: unknown) {
+  const article = '/pagesA/informationDetail/informationDetail?id=7'
+  const app = openApp(article, { stored: mother, replies: { '/notify': word } })
   await tap('支付￥1.9')
   await tap('完成付款')
+  return app
+}
+
+test('what the bank has paid is not offered again once the shop has heard of it', async () => {
+  setLooks({ afterPaid: Array(100).fill(0.1) })
+  const app = await payArticle({ code: 200 })
   await read('正在查询支付结果')
   payAll(app)
   await read('支付成功')
@@ -270,12 +274,7 @@ test('what the bank has paid is not offered again once the shop has heard of it'
 })
 
 test('a payment that the shop hears of later is not made again', async () => {
-  const app = openApp('/pagesA/informationDetail/informationDetail?id=7', {
-    stored: mother,
-    replies: { '/notify': { code: 200 } },
-  })
-  await tap('支付￥1.9')
-  await tap('完成付款')
+  const app = await payArticle({ code: 200 })
   await read('支付成功')
   await answer('确定')
   payAll(app)
@@ -316,12 +315,7 @@ test('a second exchange is a new one, however late the shop shows the first', as
 
 test('who comes back while a payment is looked for sees that', async () => {
   setLooks({ afterSilence: Array(100).fill(0.1) })
-  openApp('/pagesA/informationDetail/informationDetail?id=7', {
-    stored: mother,
-    replies: { '/notify': null },
-  })
-  await tap('支付￥1.9')
-  await tap('完成付款')
+  await payArticle(null)
   await read('正在查询支付结果')
   navigate('/pages/register/xieyi')
   await miss('正在查询支付结果')

@@ -88,8 +88,8 @@ let shownUid = ''
 export function followOtherTabs() {
   onStoredElsewhere(() => {
     if (String(getUid()) === shownUid) return
-    // What the pages save as they close still goes to the shop in the former user's name.
     const wasVisitor = !shownUid
+    // What the pages save as they close still goes to the shop in the former user's name.
     if (!wasVisitor) closeAll()
     enterShop()
     // A show loads anew, and a visitor may be writing.

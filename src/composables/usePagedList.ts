@@ -47,7 +47,6 @@ export function usePagedList<Row, Data = Row[]>({
   const isAtEnd = ref(false)
   let nextPage: number = firstPage
   let lastAsked = 0
-  let isWanted = false
 
   /** Starts again at the first page. Whatever is still on its way no longer counts. */
   async function reload({ clear = false, toTop = false } = {}) {
@@ -55,7 +54,6 @@ export function usePagedList<Row, Data = Row[]>({
     if (clear) rows.value = []
     isAtEnd.value = false
     nextPage = firstPage
-    isWanted = false
     await ask()
     await goOn()
   }
@@ -83,8 +81,7 @@ export function usePagedList<Row, Data = Row[]>({
   /** Who is at the end already can't arrive there again: the next page comes by itself. */
   async function goOn() {
     await nextTick()
-    const isAwaited = isWanted || isActive()
-    if (isAwaited && status.outcome === 'answered' && isScrolledToEnd(screen)) next()
+    if (isActive() && status.outcome === 'answered' && isScrolledToEnd(screen)) next()
   }
 
   /** For a tap or a pull that leaves the rows standing: under them the retry is out of sight. */
@@ -100,8 +97,7 @@ export function usePagedList<Row, Data = Row[]>({
   }
 
   async function next() {
-    isWanted = status.outcome === 'pending'
-    if (!isWanted && !isAtEnd.value) await ask()
+    if (status.outcome !== 'pending' && !isAtEnd.value) await ask()
   }
 
   async function ask() {

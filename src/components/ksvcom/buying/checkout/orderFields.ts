@@ -11,7 +11,10 @@ export function blankFields(fields?: OrderField[]): OrderField[] {
   return records(fields).map((field, id) => ({ ...field, id, ...blank }))
 }
 
-/** Asks for the first answer that is on its way, missing or no phone number. `timeOnly` names a time without a date. */
+/**
+ * Asks for the first answer that is on its way, missing or no phone number. `timeOnly` names a time
+ * without a date.
+ */
 export function firstMissing(fields: OrderField[], timeOnly: '日期' | '时间') {
   const delay = uploadUnderWay()
   if (delay) return delay

@@ -73,7 +73,7 @@ export function useConfirmation(checkout: Checkout) {
     const chosen = payType()
     const fields = await prepare()
     if (!fields) return
-    const reply = await send({ payType: chosen, ...fields })
+    const reply = await send(chosen, fields)
     if (!reply.ok && sentOrder()?.isPlaced) {
       // The buyer has tapped once: the refusal of a second try is none of theirs.
       hideToast()
@@ -88,10 +88,11 @@ export function useConfirmation(checkout: Checkout) {
     return orderPay?.() ?? reply
   }
 
-  async function send(fields: Fields) {
-    const ask = () => callShop({ map: 'applet_order_confirm', tid, ...fields }, { mask: true })
+  async function send(payType: Value, fields: Fields) {
+    const order = { map: 'applet_order_confirm', tid, payType, ...fields }
+    const ask = () => callShop(order, { mask: true })
     let unanswered = sentOrder()
-    const sent = { tid, payType: payType(), isPlaced: false }
+    const sent = { tid, payType, isPlaced: false }
     keep(sent)
     let reply = await ask()
     // A draft reads as unpaid too, and lacks what was chosen here: only the shop tells them apart.
