@@ -1,26 +1,17 @@
 import { describe, expect, onTestFinished, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { watch } from 'vue'
-import { looks } from '@/composables/usePayment'
+import { looks } from '@/composables/usePaymentLooks'
 import { feedback } from '@/host/feedback'
 import { navigate, redirect } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { pause } from '@/utils/pause'
 import { createServices } from '../services/index.ts'
-import { expecting, granted, lateReply, mother, openApp } from './app'
+import { expecting, granted, mother, openApp } from './app'
 import { cashierAsks, openWithOrder } from './checkout'
-import { answer, tids } from './orders'
+import { answer } from './orders'
+import { payAll } from './payments'
 import { choose, goBack, isOn, miss, open, pick, read, tap, type, typeAt } from './user'
-
-type App = ReturnType<typeof openApp>
-
-/** The bank's word reaches the service at last. */
-function payAll({ world }: App) {
-  for (const payment of world.payments.values()) {
-    payment.paid = true
-    payment.onPaid()
-  }
-}
 
 const drawer = async (...buttons: string[]) => {
   for (const button of buttons) await tap(button)
@@ -128,14 +119,16 @@ const recharge = async (sum: string) => {
 }
 
 test('a second recharge on purpose is paid, also when the first came late to the shop', async () => {
+  setLooks({ afterPaid: Array(999).fill(0.1), patience: 0.2 })
   const app = openApp('/subpages/walletRecharge/walletRecharge', {
     stored: mother,
     replies: { '/notify': { code: 200 } },
   })
   await recharge('8')
   await tap('完成付款')
-  await read('充值成功，余额可能稍后才会显示')
+  await read('支付成功，可能稍后才会显示')
   payAll(app)
+  await expect.poll(() => storage.get('paymentsInDoubt')).toEqual({})
   navigate('/subpages/walletRecharge/walletRecharge')
   await recharge('9')
   await cashierAsks('9.00')
@@ -182,7 +175,7 @@ test('an order in doubt at the checkout is known on its own page', async () => {
   await answer('确定')
   redirect('/subpages0/orderDetail/orderDetail', { orderid: app.tid })
   await read('待付款')
-  payAll(app as unknown as App)
+  payAll(app)
   await tap('去支付')
   await read('待发货')
   expect(app.sent('applet_order_pay')).toHaveLength(0)
@@ -235,23 +228,6 @@ function setLooks(changes: Partial<typeof looks>) {
   onTestFinished(() => void Object.assign(looks, former))
 }
 
-test.for(Object.entries(steps))(
-  'the bank’s word is enough for %s when the service hears late',
-  async ([order, [route, choose, confirm]]) => {
-    const isUntraced = untraced.includes(order)
-    setLooks({ afterPaid: Array(999).fill(0.1), moment: isUntraced ? 60 : 0.3 })
-    openApp(route, {
-      stored: order.includes('UserDoctor') ? { ...expecting, threeUserId: 'c' } : mother,
-      replies: { '/notify': { code: 200 } },
-    })
-    const pay = await choose()
-    await pay()
-    await confirm?.()
-    await tap('完成付款')
-    await read('成功')
-  },
-)
-
 /** Pays for an article, at a bank that tells the app this and the shop nothing. */
 async function payArticle(word: unknown) {
   const article = '/pagesA/informationDetail/informationDetail?id=7'
@@ -260,18 +236,6 @@ async function payArticle(word: unknown) {
   await tap('完成付款')
   return app
 }
-
-test('what the bank has paid is not offered again once the shop has heard of it', async () => {
-  setLooks({ afterPaid: Array(100).fill(0.1) })
-  const app = await payArticle({ code: 200 })
-  await read('正在查询支付结果')
-  payAll(app)
-  await read('支付成功')
-  await answer('确定')
-  await read('之后三周')
-  await miss('支付￥1.9')
-  expect(app.sent('applet_information_pay')).toHaveLength(1)
-})
 
 test('a payment that the shop hears of later is not made again', async () => {
   const app = await payArticle({ code: 200 })
@@ -283,34 +247,6 @@ test('a payment that the shop hears of later is not made again', async () => {
   await answer('确定')
   await read('之后三周')
   expect(app.sent('applet_information_pay')).toHaveLength(1)
-})
-
-test('who has paid reads so on an order that the shop still shows as unpaid', async () => {
-  openApp(`/subpages0/orderDetail/orderDetail?orderid=${tids.unpaid}`, {
-    stored: mother,
-    replies: { '/notify': { code: 200 } },
-  })
-  await tap('去支付')
-  await tap('完成付款')
-  await read('支付成功，可能稍后才会显示')
-})
-
-test('a second exchange is a new one, however late the shop shows the first', async () => {
-  setLooks({ moment: 0.1 })
-  const order = lateReply()
-  const { sent } = openApp('/subpages/jfGoodDetail/jfGoodDetail?id=3003', {
-    stored: { ...mother, jfGoodaddress: { id: 1, province: '浙江省', city: '杭州市' } },
-    replies: { '/notify': { code: 200 }, applet_community_order_detail: order.reply },
-  })
-  await tap('马上兑换')
-  await tap('完成付款')
-  await isOn('/subpages/dhOrderDetail/dhOrderDetail')
-  order.arrive()
-  await read('订单状态：待付款')
-  goBack()
-  await tap('马上兑换')
-  await cashierAsks('15.90')
-  expect(sent('applet_community_points_trade')).toHaveLength(2)
 })
 
 test('who comes back while a payment is looked for sees that', async () => {
@@ -376,26 +312,28 @@ describe('a fee before a form', () => {
     expect(sent('applet_city_post_pay')).toHaveLength(2)
   })
 
-  test('that the shop has not heard of is paid again only by who insists', async () => {
-    const { sent, world } = openApp(release, {
-      stored: mother,
-      replies: { '/notify': { code: 200 } },
-    })
+  test('pays for its form, and for no other, until the shop has taken it', async () => {
+    const app = openApp(release, { stored: mother, replies: { '/notify': { code: 200 } } })
+    const { sent, world } = app
     await write()
     await tap(button)
     await tap('完成付款')
-    await read('已经付过的费用不会重复扣款')
-    await answer('确定')
-    await tap(button)
-    await answer('仍要支付')
-    await tap('暂不付款')
-    await answer('确定')
-    const [first, second] = [...world.payments.values()]
-    expect(first!.number).not.toBe(second!.number)
-    first!.onPaid()
+    await read('请稍后再提交一次，不会重复扣款')
+    await open('选择置顶天数')
+    await pick('3天')
+    await open('立即发布')
+    await read('商家还没有确认。还要再付一笔吗？')
+    await answer('不用了')
+    const again = app.reload()
+    payAll(app)
+    await open('选择置顶天数')
+    await pick('1天')
     await tap(button)
     await read('发布成功')
-    expect(sent('applet_community_submit_post').at(-1)!.number).toBe(first!.number)
+    expect([...sent('/notify'), ...again.sent('/notify')]).toHaveLength(1)
+    expect(again.sent('applet_community_submit_post').at(-1)).toMatchObject({
+      number: [...world.payments.values()][0]!.number,
+    })
   })
 
   test('is looked for in silence once its page was left', async () => {

@@ -3,6 +3,10 @@ import { storage } from '@/host/storage'
 
 /** A payment that the service doesn't show yet. */
 export interface Doubt {
+  /** Tells one payment from another for the same. */
+  since: number
+  /** When it ends by itself, if not after a day. */
+  until?: number
   /** What the service has to be asked with, or what its answer is compared with. */
   clue?: unknown
   /** Otherwise the service's own word is the last. */
@@ -11,11 +15,12 @@ export interface Doubt {
   isPaid?: boolean
 }
 
-type Doubts = Record<string, Doubt & { since: number }>
+type Doubts = Record<string, Doubt>
 
 /** What can be paid for, and its name for the user. */
 const names = {
   order: '订单',
+  goods: '订单',
   mallOrder: '订单',
   olderOrder: '订单',
   exchange: '积分兑换',
@@ -53,10 +58,24 @@ export function findDoubt(subject: Subject): Doubt | undefined {
     .find(Boolean)
 }
 
-export function setDoubt(subject: Subject, doubt?: Doubt) {
+/** Without a doubt, what was in doubt is settled. */
+export const setDoubt = (subject: Subject, doubt?: Doubt) => changeDoubts(subject, () => doubt)
+
+/** Changes or settles the doubt of one payment: by now that of another one may have taken its place. */
+export const replaceDoubt = (subject: Subject, { since }: Doubt, doubt?: Doubt) =>
+  changeDoubts(subject, (_, kept) => (kept?.since === since ? doubt : kept))
+
+/** Answers what puts back the doubts as they are now. */
+export function rememberDoubts(subject: Subject) {
+  const doubts = readDoubts()
+  return () => changeDoubts(subject, (key) => doubts[key])
+}
+
+function changeDoubts(subject: Subject, change: (key: string, kept?: Doubt) => Doubt | undefined) {
   const doubts = readDoubts()
   for (const key of keysOf(subject)) {
-    if (doubt) doubts[key] = { since: Date.now(), ...doubt }
+    const changed = change(key, doubts[key])
+    if (changed) doubts[key] = changed
     else delete doubts[key]
   }
   storage.set(place, doubts)
@@ -66,5 +85,7 @@ const keysOf = (subject: Subject) => [subject].flat().map((each) => `${getUid()}
 
 function readDoubts(): Doubts {
   const all = Object.entries(storage.get<Doubts>(place))
-  return Object.fromEntries(all.filter(([, { since }]) => Date.now() - since < longestDoubt))
+  return Object.fromEntries(
+    all.filter(([, { since, until = since + longestDoubt }]) => Date.now() < until),
+  )
 }

@@ -1,13 +1,15 @@
 import { getUid } from '@/api/auth'
-import { isUnsent, textOf, wantsSignIn, type Reply } from '@/api/reply'
-import { hideToast } from '@/host/feedback'
+import { textOf, type Reply } from '@/api/reply'
+import { hideToast, showToast } from '@/host/feedback'
+import { usePage } from '@/host/hooks'
+import { stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import type { ShopReply } from '@/utils/ksvjs/askShop'
 import { isPaidOnline } from '@/utils/ksvjs/payment'
 import { same, type Value } from '@/utils/values'
 import { findDoubt, setDoubt } from './paymentDoubts'
 import { useAction } from './useAction'
-import { looks } from './usePayment'
+import { looks, type PaidAnswer } from './usePaymentLooks'
 import { useShopPay, type ShopPay } from './useShopPay'
 
 interface Fee {
@@ -31,39 +33,41 @@ interface PayThenSubmit<Result> extends FeeStep {
 interface KeptFee {
   reply: ShopReply<Fee>
   payType?: Value
-  /** The bank has said so. Otherwise it is at the cashier, or nobody knows what became of it. */
-  isPaid?: boolean
-  /** A submit went unanswered, and may have used the number. */
-  mayBeSpent?: boolean
+  /** When it was paid. Otherwise it is at the cashier, or nobody knows what became of it. */
+  paidAt?: number
 }
 
-/** The form wasn't looked at, nor was its number. */
-const isUnread = (reply: Reply) => reply.lost || wantsSignIn(reply) || isUnsent(reply)
+const day = 24 * 60 * 60_000
 
-const missesPayment = (reply: Reply) => !reply.ok && /支付|付款|缴/.test(textOf(reply))
+const missesPayment = (reply: Reply) => /支付|付款|缴/.test(textOf(reply))
 
-/** Pays a fee, then submits a form with its number, which is kept until the shop takes the form. */
+/**
+ * Pays a fee, then submits a form with its number. What is paid pays for the form: nothing more is
+ * charged until the shop has taken it.
+ */
 export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   const { purpose, isFree, order, payType, onUnpaid, sheet, submit, onSubmitted, refreshWays } =
     step
-  /** Of whatever plan: who chooses another one while a fee is in doubt is warned. */
+  const page = usePage()
+  /** Of whatever plan: who chooses another one while a fee is in doubt is asked. */
   const subject = () => `fee:${purpose().split(':')[0]}` as const
   let key = ''
   let fee: KeptFee | undefined
-  let taken: Reply<Result | undefined> | undefined
+  /** The shop's answer to the form since it was tapped, or paid for. */
+  let answer: Reply<Result | undefined> | undefined
+  /** One at a time, however many looks are under way. */
+  let sending: Promise<Reply> | undefined
 
-  const { pay, look, tellOf } = useShopPay<Fee>({
+  const { pay, look, waitUntilHeard, tellOf } = useShopPay<Fee>({
     subject,
-    repeats: 'unshown',
     order: orderFee,
     payType,
     sheet,
     isPaid: isTaken,
     onCharged() {
-      if (taken) return
-      keep({ ...fee!, isPaid: true })
-      // Until the shop has taken the form, only a warned user pays for another.
-      setDoubt(subject(), { wasAtCashier: true })
+      if (answer?.ok) return
+      answer = undefined
+      keep({ ...fee!, paidAt: Date.now() })
     },
     // Who has left the page has paid all the same, so the form goes out from below.
     onPaid() {},
@@ -71,73 +75,69 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   })
 
   const { run, running } = useAction(async () => {
-    key = `paidFee:${getUid()}:${purpose()}`
-    fee = storage.get<KeptFee | ''>(key) || undefined
-    taken = undefined
+    begin()
     if (isFree?.()) await submitOnce()
-    else if (!fee || (await isNumberUseless())) await payAndSend()
-    if (taken) return () => onSubmitted(taken!.data)
+    else await payAndSubmit()
+    if (answer?.ok) return () => onSubmitted(answer?.data)
     if (!isFree?.() && !isPaidOnline(payType?.())) return refreshWays
   })
 
-  /** A kept number may be paid by now. Without an answer, the next tap asks again. */
-  async function isNumberUseless() {
-    const { isPaid, mayBeSpent } = fee!
-    const answer = await isTaken()
-    // The shop wants the form changed, unless it has used the number already.
-    if (answer === 'untold') return !isPaid || mayBeSpent
-    return answer === false
+  function begin() {
+    key = `paidFee:${getUid()}:${purpose()}`
+    fee = storage.get<KeptFee | ''>(key) || undefined
+    if (fee?.paidAt && Date.now() - fee.paidAt > day) fee = undefined
+    answer = undefined
   }
 
-  async function payAndSend() {
-    const earlier = fee
-    await pay()
-    if (taken) return
-    if (fee?.isPaid && fee !== earlier) {
-      if (!(await look(isHeardOf, looks.afterPaid))) await tellUnanswered()
-    } else if (!findDoubt(subject())?.wasAtCashier) {
-      // Who has given up a second payment still has the first.
-      if (earlier?.isPaid) keep(earlier)
-      else storage.remove(key)
+  async function payAndSubmit() {
+    if (!fee?.paidAt) await pay()
+    if (!fee?.paidAt) {
+      // A number is worth keeping only while it may have been paid.
+      if (!findDoubt(subject())?.wasAtCashier) storage.remove(key)
+      return
     }
+    // The balance has paid at once, a kept number before.
+    if (!answer) await waitUntilHeard(look(isTaken, looks.afterPaid))
+    await sending
+    if (answer?.ok) return
+    setDoubt(subject(), { since: fee.paidAt, wasAtCashier: true, isPaid: true })
+    if (answer && missesPayment(answer))
+      showToast('支付已经成功，请稍后再提交一次，不会重复扣款', { duration: 3000 })
   }
 
   async function orderFee() {
     const chosen = payType?.()
     // The same number is charged once, however often it is at the cashier.
-    if (fee && !fee.isPaid && same(fee.payType ?? '', chosen ?? '')) return fee.reply
+    if (fee && same(fee.payType ?? '', chosen ?? '')) return fee.reply
     const reply = await order()
-    if (reply?.lost) return tellUnanswered()
+    if (reply?.lost)
+      return tellOf(subject(), '没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
     if (reply?.ok) keep({ reply, payType: chosen })
     return reply
   }
 
-  /** A number that is paid and not used serves again, so the next tap charges nothing. */
-  async function tellUnanswered() {
-    await tellOf(subject(), '没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
-  }
-
   /** The shop takes the form only with a number that is paid. */
-  async function isTaken() {
-    const reply = await submitOnce()
+  async function isTaken(): Promise<PaidAnswer> {
+    // Who is at the form again sends it herself.
+    if (!running.value && stack.includes(page)) return 'untold'
+    // Another plan was paid for.
+    if (!fee) return false
+    const reply = await (sending ??= submitOnce().finally(() => (sending = undefined)))
     if (reply.ok) return true
-    if (isUnread(reply)) return
+    if (reply.lost) return
     if (!missesPayment(reply)) return 'untold'
     hideToast()
     return false
   }
 
-  /** The shop may hear of a payment a moment later than the bank has told it. */
-  const isHeardOf = async () => (await isTaken()) !== false
-
   async function submitOnce() {
-    const reply = await submit(fee?.reply.data?.number)
-    if (reply.ok) {
-      taken = reply
+    if (answer?.ok) return answer
+    answer = await submit(fee?.reply.data?.number)
+    if (answer.ok) {
       storage.remove(key)
       setDoubt(subject())
-    } else if (reply.lost && fee) keep({ ...fee, mayBeSpent: true })
-    return reply
+    }
+    return answer
   }
 
   function keep(kept: KeptFee) {

@@ -1,27 +1,36 @@
-import { hideLoading, holdLoading, keepQuiet, showDialog, showToast } from '@/host/feedback'
+import { renewShownPage } from '@/host/absence'
+import { hideLoading, showDialog, showToast } from '@/host/feedback'
 import { onHide, onShow, usePage } from '@/host/hooks'
 import { currentPage, stack, type Page } from '@/host/navigation'
 import { tell } from '@/host/page'
 import type { PaymentOutcome } from '@/host/payment'
-import { pause } from '@/utils/pause'
-import { findDoubt, nameOf, setDoubt, type Subject } from './paymentDoubts'
+import {
+  findDoubt,
+  nameOf,
+  rememberDoubts,
+  replaceDoubt,
+  setDoubt,
+  type Doubt,
+  type Subject,
+} from './paymentDoubts'
 import { useAction } from './useAction'
-
-/**
- * Asks the service whether a payment went through. `'untold'`: it can't tell, however often it is
- * asked. Nothing: it didn't say.
- */
-export type PaidCheck<Clue = unknown> = (clue?: Clue) => Promise<boolean | 'untold' | undefined>
+import { looks, usePaymentLooks, type PaidAnswer } from './usePaymentLooks'
 
 type Outcome = PaymentOutcome | void
 
+/** For how long a payment is in doubt of which the service can tell nothing. */
+const untoldDoubt = 60_000
+
 export interface Payment<Args extends unknown[], Clue = unknown> {
-  /** While this is in doubt, nothing is paid for it without a warning. */
+  /**
+   * While this is in doubt, nothing is paid for it without a question. It is read anew once `order` has
+   * answered, which may have given it a number.
+   */
   subject: (...args: Args) => Subject
   /**
    * It may be paid for again on purpose, so a payment before this one doesn't stand for it. Is a single
    * payment `'shown'` by the service, as that of an order, or `'unshown'`? Then `isPaid` can only guess
-   * from what has changed, as a balance: it is asked after a silent bank, and never else.
+   * from what has changed since `order`, as a balance.
    */
   repeats?: 'shown' | 'unshown'
   /**
@@ -29,9 +38,9 @@ export interface Payment<Args extends unknown[], Clue = unknown> {
    * and there is no more to say.
    */
   order: (...args: Args) => Promise<(() => Promise<Outcome>) | Outcome>
-  /** What `isPaid` needs even after a reload: an order's number, or how the thing stood before. */
+  /** What `isPaid` needs even after a reload, as an order's number. */
   clue?: () => Clue | undefined
-  isPaid: PaidCheck<Clue>
+  isPaid: (clue?: Clue) => Promise<PaidAnswer>
   /** Runs at once, also when the page was left. */
   onCharged?: () => unknown
   /** These two run only while the page shows. */
@@ -42,117 +51,93 @@ export interface Payment<Args extends unknown[], Clue = unknown> {
 }
 
 /**
- * Seconds before each look at a payment. Banks take 5 to 30 to tell the service, but who has their
- * "paid" waits for `moment` at most. Tests shorten them.
- */
-export const looks = { afterSilence: [1, 2, 3, 4, 5, 7, 8], afterPaid: [0, 1, 1, 2], moment: 5 }
-
-/**
  * What the pay steps of both halves share; screens use `usePayStep` or `useShopPay`. One payment runs
- * at a time. After a cashier only the bank can say that nothing was paid: what the service doesn't show
- * yet is in doubt, and is looked into before anything is paid for the same again.
+ * at a time. Only the bank can say that nothing was paid at a cashier, and only the service what follows
+ * from its "paid". Until it has, the payment is in doubt.
  */
 export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, Clue>) {
   const { subject, repeats, order, clue, isPaid, onCharged, onPaid, onUnpaid, paidText } = payment
   const page = usePage()
-  const isShown = () => page === currentPage.value
+  const { isShown, look, lookWithUser, waitUntilHeard } = usePaymentLooks()
   let isOwedNextStep = false
-  /** The bank has said "paid", and the service doesn't show it yet. */
-  let isUnheard = false
-  let isLooking = false
-  let hideIndicator = () => {}
+  /** The bank has said "paid", and the service is asked whether it has heard. */
+  let hearing: Promise<PaidAnswer> | undefined
+  let latestAnswer: PaidAnswer
 
   const { run: pay, running: paying } = useAction(async (...args: Args) => {
     const below = stack[stack.indexOf(page) - 1]
-    const thing = subject(...args)
-    const outcome = await settle(thing, args)
+    hearing = undefined
+    const outcome = await settle(args)
     if (outcome === 'paid') await finish(below)
     else if (outcome === 'unknown')
-      await tellOf(thing, '暂未查到支付结果，请稍后查看，不要重复支付')
+      await tellOf(subject(...args), '暂未查到支付结果，请稍后查看，不要重复支付')
     else if (outcome && isShown()) await onUnpaid(outcome)
   })
 
-  async function settle(thing: Subject, args: Args): Promise<Outcome> {
-    isUnheard = false
-    const before = await lookBack(thing)
+  async function settle(args: Args): Promise<Outcome> {
+    const before = await lookBack(subject(...args))
     if (before !== 'over') return before
 
     const due = await order(...args)
+    const thing = subject(...args)
     const wasAtCashier = typeof due === 'function'
     if (due === 'paid') setDoubt(thing)
     if (!wasAtCashier && due !== 'unknown') return due
 
     // What comes of this payment says nothing of one before it.
-    const earlier = findDoubt(thing)
-    const ownDoubt = { clue: clue?.(), wasAtCashier }
-    const isOwnPaid = () => isPaid(ownDoubt.clue)
-    setDoubt(thing, ownDoubt)
+    const restoreDoubts = rememberDoubts(thing)
+    const doubt = { since: Date.now(), clue: clue?.(), wasAtCashier }
+    setDoubt(thing, doubt)
     const word = wasAtCashier ? await due() : due
-    const result = word === 'unknown' ? await askService() : word
-    if (word === 'paid') await letServiceHear()
-    else if (result !== 'unknown') setDoubt(thing, result === 'paid' ? undefined : earlier)
+    if (word === 'paid') {
+      hearing = hear(thing, { ...doubt, isPaid: true })
+      return word
+    }
+    const result = word === 'unknown' ? await askService(doubt) : word
+    if (result === 'paid') setDoubt(thing)
+    else if (result !== 'unknown') restoreDoubts()
     return result
+  }
 
-    async function askService(): Promise<Outcome> {
-      showToast('支付结果暂未确认，正在查询', { duration: 1000 })
-      const paid = await look(isOwnPaid, wasAtCashier ? looks.afterSilence : [1])
-      if (paid === true) return 'paid'
-      return paid === false && !wasAtCashier ? 'refused' : 'unknown'
-    }
+  const ask = ({ clue }: Doubt) => isPaid(clue as Clue)
 
-    /** So that the next page is fresh. The bank's "paid" is enough all the same. */
-    async function letServiceHear() {
-      if (repeats === 'unshown') return setDoubt(thing)
-      setDoubt(thing, { ...ownDoubt, isPaid: true })
-      const paid = await look(isOwnPaid, looks.afterPaid, looks.moment)
-      isUnheard = !paid
-      if (repeats || paid) setDoubt(thing)
-    }
+  async function askService(doubt: Doubt): Promise<Outcome> {
+    showToast('支付结果暂未确认，正在查询', { duration: 1000 })
+    const waits = doubt.wasAtCashier ? looks.afterSilence : [1]
+    const paid = await lookWithUser(() => ask(doubt), waits)
+    if (paid === true) return 'paid'
+    const isUnpaid = paid === false || paid === 'unchanged'
+    return isUnpaid && !doubt.wasAtCashier ? 'refused' : 'unknown'
+  }
+
+  /** It goes on when nobody waits for it any more. */
+  async function hear(thing: Subject, doubt: Doubt) {
+    setDoubt(thing, doubt)
+    const paid = await look(async () => (latestAnswer = await ask(doubt)), looks.afterPaid)
+    if (paid === true) replaceDoubt(thing, doubt)
+    else if (paid === 'untold')
+      replaceDoubt(thing, doubt, { ...doubt, until: Date.now() + untoldDoubt })
+    return paid
   }
 
   /** An earlier payment for the same: `'over'` where it is no reason not to pay. */
   async function lookBack(thing: Subject): Promise<'over' | 'paid' | void> {
     const doubt = findDoubt(thing)
     if (!doubt) return 'over'
-    const paid =
-      repeats === 'unshown' ? undefined : await look(() => isPaid(doubt.clue as Clue), [0])
+    const isSame = !repeats || (doubt.clue !== undefined && doubt.clue === clue?.())
+    const paid = repeats === 'unshown' ? undefined : await lookWithUser(() => ask(doubt), [0])
     if (paid === true) {
       setDoubt(thing)
-      return repeats && isShown() && (await wantsAnother(thing)) ? 'over' : 'paid'
+      if (isSame) return 'paid'
+      return doubt.isPaid || (isShown() && (await wantsAnother(thing))) ? 'over' : 'paid'
     }
     const isUnpaid = paid === false && !doubt.wasAtCashier
-    if (!isUnpaid && !(isShown() && (await insists(thing)))) return
+    if (!isUnpaid && !(isShown() && (await insists(thing, doubt)))) return
+    if (doubt.isPaid) return 'over'
     // Who was warned knows of it: from now on the service's own word is enough.
     const isKept = !isUnpaid && repeats !== 'unshown'
     setDoubt(thing, isKept ? { ...doubt, wasAtCashier: false } : undefined)
     return 'over'
-  }
-
-  /** The indicator locks nobody in: who leaves is told the result wherever they are. */
-  async function look(check: PaidCheck, waits: number[], longest?: number) {
-    isLooking = true
-    showIndicator()
-    const looking = lookUntilTold(check, waits)
-    const isOver = longest && pause(longest * 1000).then(() => undefined)
-    const paid = await (isOver ? Promise.race([looking, isOver]) : looking)
-    isLooking = false
-    hideIndicator()
-    return paid
-  }
-
-  function showIndicator() {
-    if (isLooking && isShown()) hideIndicator = holdLoading('正在查询支付结果')
-  }
-
-  async function lookUntilTold(
-    check: PaidCheck,
-    [seconds = 0, ...later]: number[],
-  ): ReturnType<PaidCheck> {
-    await pause(seconds * 1000)
-    if (!isShown()) keepQuiet()
-    const paid = await check()
-    const isTold = paid === true || paid === 'untold' || !later.length
-    return isTold ? paid : lookUntilTold(check, later)
   }
 
   /** Who has moved on may be paying for something else by now. */
@@ -164,10 +149,14 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
 
   async function finish(below?: Page) {
     await onCharged?.()
+    const isHeard = !hearing || (await waitUntilHeard(hearing, mayGoOn))
+    if (!isHeard) hearing!.then((paid) => paid === true && renewShownPage())
+    // What led here has done its work.
+    below?.sheets.forEach((sheet) => sheet.close())
     if (isShown()) {
       await onPaid()
-      // What shows now says that it is still to be paid.
-      if (isUnheard) showToast('支付成功，可能稍后才会显示', { duration: 2000 })
+      if (!isHeard && latestAnswer !== 'untold')
+        showToast('支付成功，可能稍后才会显示', { duration: 2000 })
       return
     }
     showToast(paidText?.() ?? '支付成功', { icon: 'success' })
@@ -176,19 +165,20 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     if (below === currentPage.value) tell(below, 'show')
   }
 
+  /** The change may never show, unless there was nothing before. */
+  const mayGoOn = () => repeats === 'unshown' && latestAnswer !== false
+
   onShow(() => {
-    showIndicator()
     if (!isOwedNextStep) return
     isOwedNextStep = false
     onPaid()
   })
   // The page that covers this one isn't waiting for anything.
   onHide(() => {
-    hideIndicator()
     if (paying.value) hideLoading()
   })
 
-  return { pay, paying, isShown, look, tellOf }
+  return { pay, paying, isShown, waitUntilHeard, look, tellOf }
 }
 
 function wantsAnother(thing: Subject) {
@@ -196,7 +186,19 @@ function wantsAnother(thing: Subject) {
   return showDialog({ title: nameOf(thing), text, cancelText: '不用了', confirmText: '再付一笔' })
 }
 
-function insists(thing: Subject) {
-  const text = '上一笔支付的结果还没有查到，再次支付可能重复扣款'
-  return showDialog({ title: nameOf(thing), text, cancelText: '再等等', confirmText: '仍要支付' })
+function insists(thing: Subject, { isPaid }: Doubt) {
+  const title = nameOf(thing)
+  return isPaid
+    ? showDialog({
+        title,
+        text: '上一笔已经支付成功，商家还没有确认。还要再付一笔吗？',
+        cancelText: '不用了',
+        confirmText: '再付一笔',
+      })
+    : showDialog({
+        title,
+        text: '上一笔支付的结果还没有查到，再次支付可能重复扣款',
+        cancelText: '再等等',
+        confirmText: '仍要支付',
+      })
 }

@@ -55,7 +55,7 @@ export function useShopPay<Data, Args extends unknown[] = [], Clue = unknown>(
   let payType: Value | undefined
   let wasAtCashier = false
 
-  const { pay, paying, isShown, look, tellOf } = usePayment<Args, Clue>({
+  const { pay, paying, isShown, ...looking } = usePayment<Args, Clue>({
     subject,
     repeats,
     order,
@@ -85,5 +85,5 @@ export function useShopPay<Data, Args extends unknown[] = [], Clue = unknown>(
     if (wasAtCashier) return () => commonRequestPayment(due.params, payType)
   }
 
-  return { pay, paying, look, tellOf }
+  return { pay, paying, ...looking }
 }

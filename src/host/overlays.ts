@@ -12,10 +12,14 @@ interface Overlay {
 export const overlays = shallowReactive<Overlay[]>([])
 
 /**
- * Shows a component over the pages until it emits `answer`.
+ * Shows a component over the pages until it emits `answer`, or until nobody has to answer any more.
  * Resolves with nothing when it is dismissed, also by the back key.
  */
-export function ask<Answer>(component: Component, props: Record<string, unknown> = {}) {
+export function ask<Answer>(
+  component: Component,
+  props: Record<string, unknown> = {},
+  until?: Promise<unknown>,
+) {
   return new Promise<Answer | undefined>((resolve) => {
     const overlay: Overlay = {
       id: newLayerId(),
@@ -28,6 +32,7 @@ export function ask<Answer>(component: Component, props: Record<string, unknown>
       },
     }
     overlays.push(overlay)
+    until?.then(() => overlay.answer())
   })
 }
 

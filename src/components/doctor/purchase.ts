@@ -38,7 +38,7 @@ export function renewing(order: PayStep['order']): Renewal {
       const before = await endBefore
       if (before === undefined) return 'untold'
       const end = await membershipEnd()
-      return end === undefined ? undefined : end !== before
+      if (end !== undefined) return end !== before || (before !== '' && 'unchanged')
     },
   }
 }

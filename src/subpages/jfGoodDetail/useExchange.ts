@@ -35,10 +35,10 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   })
 
   const { pay: nowChange } = useShopPay({
-    subject: () => `exchange:${gid}`,
+    subject: () => (tid ? [`exchange:${gid}`, `order:${tid}`] : `exchange:${gid}`),
     repeats: 'shown',
     order: async () => (tid && tid !== paidTid ? orderPay(tid) : exchange()),
-    clue: () => tid,
+    clue: () => (tid === paidTid ? undefined : tid),
     async isPaid(order) {
       if (!order) return 'untold'
       tid ??= order
@@ -46,10 +46,8 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
       if (paid) paidTid = order
       return paid
     },
-    onPaid() {
-      paidTid = tid
-      todhOrderDetail(tid ?? '')
-    },
+    onCharged: () => (paidTid = tid),
+    onPaid: () => todhOrderDetail(tid ?? ''),
   })
 
   async function changepostmoney({ province: prov, city }: OrderAddress) {

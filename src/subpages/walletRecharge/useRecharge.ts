@@ -17,8 +17,6 @@ interface Recharge {
   remark: string
 }
 
-const late = '充值成功，余额可能稍后才会显示'
-
 /** Answers the step that pays a recharge, after which the page may `leave`. */
 export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
@@ -34,10 +32,12 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
-  async function hasArrived(balance?: number) {
+  async function hasArrived() {
     const before = await balanceBefore
     if (before === undefined) return 'untold'
-    return balance === undefined ? undefined : balance >= amount((before + price).toFixed(2))
+    const balance = await askBalance()
+    if (balance === undefined) return
+    return balance >= amount((before + price).toFixed(2)) || 'unchanged'
   }
 
   async function requestMemberInfo() {
@@ -47,9 +47,8 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
     )
     if (ok && data) globalData.userInfo = data
     // The next page's own refusal would cover a toast.
-    if (!ok) await showNotice(late)
-    else if (await hasArrived(balanceOf(data))) showToast('充值成功', { icon: 'success' })
-    else showToast(late, { duration: 2500 })
+    if (ok) showToast('充值成功', { icon: 'success' })
+    else await showNotice('充值成功，余额可能稍后才会显示')
     if (page === currentPage.value) leave()
   }
 
@@ -57,7 +56,7 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
     subject: () => 'recharge',
     repeats: 'unshown',
     order: requestRecharge,
-    isPaid: async () => hasArrived(await askBalance()),
+    isPaid: hasArrived,
     onPaid: requestMemberInfo,
     sheet,
   }).pay
@@ -65,8 +64,5 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
 
 async function askBalance() {
   const { ok, data } = await askShop<ShopMember | undefined>({ map: 'applet_member_info' })
-  if (ok) return balanceOf(data)
+  if (ok && data?.money !== undefined) return amount(data.money)
 }
-
-const balanceOf = (member?: ShopMember) =>
-  member?.money === undefined ? undefined : amount(member.money)

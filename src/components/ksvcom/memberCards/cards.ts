@@ -70,10 +70,13 @@ export function heldLevel({ vipInfo }: VipRights = {}) {
 export const findCard = ({ cardList }: VipRights, id: Value) =>
   records(cardList).find((card) => same(card.id, id))
 
+/** The term of a card that the member doesn't hold. */
+export const noTerm = 'none'
+
 /** Changes when the member buys or renews this card. Nothing: the shop didn't say. */
 export async function askCardTerm(id: Value) {
   const { ok, data } = await askShop<VipRights | undefined>({ map: 'applet_knowpay_vip_rights' })
   if (!ok) return
   const { hadBuy, hadExpire, expireTime = '' } = findCard(data ?? {}, id) ?? {}
-  return isSet(hadBuy) && !isSet(hadExpire) ? `until ${expireTime}` : 'none'
+  return isSet(hadBuy) && !isSet(hadExpire) ? `until ${expireTime}` : noTerm
 }

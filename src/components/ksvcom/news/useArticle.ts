@@ -13,12 +13,19 @@ import { countLimit, type InformationDetailRecord } from './article'
 
 const isPriced = (article?: InformationDetailRecord) => amount(article?.price) > 0
 
+const detailOf = (id: Value) => ({ map: 'applet_applet_information_details', id })
+const askArticle = (id: Value) => askShop<InformationDetailRecord>(detailOf(id))
+
+/** Nothing: the shop didn't say. */
+export async function isFreeToRead(id: Value) {
+  const { ok, data } = await askArticle(id)
+  return ok ? !isPriced(data) : undefined
+}
+
 /** An article: loading it, paying for it and liking it. */
 export function useArticle(id: Value, onLoaded: (article: InformationDetailRecord) => void) {
-  const detail = { map: 'applet_applet_information_details', id }
-  const askDetail = () => askShop<InformationDetailRecord>(detail)
   const [record, requestDetail, status] = useAnswer(
-    () => callShop<InformationDetailRecord>(detail),
+    () => callShop<InformationDetailRecord>(detailOf(id)),
     {
       onData(article) {
         const { watermark, openWatermark, supportOpen } = article
@@ -34,10 +41,7 @@ export function useArticle(id: Value, onLoaded: (article: InformationDetailRecor
     subject: () => `article:${id}`,
     order: async () =>
       forCashier(await callShop({ map: 'applet_information_pay', id, type: 'single' })),
-    async isPaid() {
-      const { ok, data } = await askDetail()
-      return ok ? !isPriced(data) : undefined
-    },
+    isPaid: () => isFreeToRead(id),
     async onPaid() {
       await showWords('支付成功')
       // The price of an article that is paid for must not stay on the screen.
@@ -51,7 +55,7 @@ export function useArticle(id: Value, onLoaded: (article: InformationDetailRecor
     const reply = await sendOnce(
       record,
       () => shopSubmit<{ isLike?: Value }>({ map: 'applet_information_like', aid: id }),
-      askDetail,
+      () => askArticle(id),
       ({ data }) => !!data && same(data.isLike, 1) !== wasLiked,
     )
     const article = record.value

@@ -9,7 +9,7 @@ import { callShop } from '@/utils/ksvjs/callShop'
 import { errorTip, showWords } from '@/utils/ksvjs/errorTip'
 import { payTypes } from '@/utils/ksvjs/orderCodes'
 import { forCashier, isPaidOnline } from '@/utils/ksvjs/payment'
-import { amount, same, type Value } from '@/utils/values'
+import { amount, records, same, type Value } from '@/utils/values'
 import type { RewardList, RewardRow } from './reward'
 
 type Settled = { msg?: string } | undefined
@@ -30,8 +30,10 @@ export function useRewards(type: 1 | 2, id: Value) {
   const ways = computed(() => payType.value.filter(canReward))
   const chosenWay = () => payWay.value ?? payTypes.online
 
+  const askRewards = (page = 0) =>
+    askShop<RewardList>({ map: 'applet_reward_list', page, currId: id, type })
   const admireList = usePagedList<RewardRow, RewardList>({
-    load: (page) => askShop({ map: 'applet_reward_list', page, currId: id, type }),
+    load: askRewards,
     rowsOf: ({ list }) => list,
     onAnswer: ({ ok, data }) => ok && (admireCount.value = amount(data?.count)),
     isActive: () => false,
@@ -76,9 +78,9 @@ export function useRewards(type: 1 | 2, id: Value) {
    */
   async function isAmongLatest() {
     if (countBefore === undefined) return 'untold'
-    await admireList.reload()
-    if (admireList.status.outcome !== 'answered') return
-    const latest = admireList.rows.slice(0, Math.max(amount(admireCount.value) - countBefore, 0))
+    const { ok, data } = await askRewards()
+    if (!ok) return
+    const latest = records(data?.list).slice(0, Math.max(amount(data?.count) - countBefore, 0))
     return latest.some(({ nickname }) => nickname === globalData.userInfo.nickname) || undefined
   }
 

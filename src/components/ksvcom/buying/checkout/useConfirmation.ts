@@ -15,8 +15,8 @@ import { isOrderAddressChanging } from '../addresses/orderAddress'
 
 interface Checkout {
   tid: Value
-  /** For what is never bought twice, whatever the order. */
-  subject?: `course:${Value}`
+  /** What is bought. A course is never bought twice, whatever the order. */
+  subject?: `course:${Value}` | `goods:${string}`
   payType(): Value
   /** The other fields to send, or nothing after telling the buyer what is missing. */
   prepare(): Fields | undefined | Promise<Fields | undefined>
@@ -47,6 +47,7 @@ export function useConfirmation(checkout: Checkout) {
 
   const { pay, paying } = useShopPay({
     subject: () => (checkout.subject ? [checkout.subject, `order:${tid}`] : `order:${tid}`),
+    repeats: checkout.subject?.startsWith('goods') ? 'shown' : undefined,
     order: async () => (payable ? (orderPay?.() ?? payable) : confirm()),
     payType,
     clue: () => tid,

@@ -1,0 +1,126 @@
+import { describe, expect, onTestFinished, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { looks } from '@/composables/usePaymentLooks'
+import { navigate } from '@/host/navigation'
+import { pause } from '@/utils/pause'
+import { mother, openApp } from './app'
+import { cashierAsks } from './checkout'
+import { answer, tapInRow, tids } from './orders'
+import { goBack, isOn, miss, read, tap } from './user'
+import { payAll } from './payments'
+import { waysToPay, type WayToPay } from './waysToPay'
+
+const bankOnly = { '/notify': { code: 200 } }
+
+function setLooks(changes: Partial<typeof looks>) {
+  const former = { ...looks }
+  Object.assign(looks, { afterPaid: Array(999).fill(0.05), ...changes })
+  onTestFinished(() => void Object.assign(looks, former))
+}
+
+async function payFor(
+  { route, stored, buy, confirm }: WayToPay,
+  replies?: Record<string, unknown>,
+) {
+  const app = openApp(route, { stored: { ...mother, ...stored }, replies })
+  await buy()
+  await confirm?.()
+  await tap('完成付款')
+  return app
+}
+
+/** Some pages tell first that it was paid. */
+async function readAfterNotices(text: string) {
+  const isThere = () => page.getByText(text).elements().length > 0
+  await expect
+    .poll(async () => {
+      const notice = page.getByRole('dialog').getByRole('button', { name: '确定', exact: true })
+      if (!isThere() && notice.elements().length) await answer('确定').catch(() => {})
+      return isThere()
+    })
+    .toBe(true)
+}
+
+describe.for(Object.entries(waysToPay))('%s is paid once, and not denied', ([, way]) => {
+  const { route, buy, then, denial, isForm } = way
+
+  test('when the service hears at once', async () => {
+    const { sent } = await payFor(way)
+    await readAfterNotices(then)
+    if (denial) await miss(denial)
+    expect(sent('/notify')).toHaveLength(1)
+  })
+
+  test('when the service hears late', async () => {
+    setLooks({})
+    const app = await payFor(way, bankOnly)
+    await readAfterNotices('支付成功，正在等待商家确认')
+    await pause(200)
+    payAll(app)
+    await readAfterNotices(then)
+    if (denial) await miss(denial)
+    expect(app.sent('/notify')).toHaveLength(1)
+  })
+
+  test('when the service never hears', async () => {
+    setLooks({ patience: 0.2, longest: 0.4 })
+    const { sent } = await payFor(way, bankOnly)
+    await readAfterNotices(isForm ? '请稍后再提交一次' : '支付成功，可能稍后才会显示')
+    if (!isForm) navigate(route)
+    await buy()
+    if (isForm) await read('支付成功，正在等待商家确认')
+    else {
+      await read('上一笔已经支付成功，商家还没有确认。还要再付一笔吗？')
+      await answer('不用了')
+    }
+    expect(sent('/notify')).toHaveLength(1)
+  })
+})
+
+const unpaid = `/subpages0/orderDetail/orderDetail?orderid=${tids.unpaid}`
+
+test('who leaves it at that sees the page anew once the service has heard', async () => {
+  setLooks({ patience: 0.2 })
+  const app = openApp(unpaid, { stored: mother, replies: bankOnly })
+  await tap('去支付')
+  await tap('完成付款')
+  await tap('不等了')
+  await read('可能稍后才会显示')
+  await read('待付款')
+  payAll(app)
+  await read('待发货')
+})
+
+test('an order that the bank has paid is not cancelled', async () => {
+  setLooks({ patience: 0.2, longest: 0.4 })
+  const { sent } = openApp(unpaid, { stored: mother, replies: bankOnly })
+  await tap('去支付')
+  await tap('完成付款')
+  await read('可能稍后才会显示')
+  navigate('/subpages0/myorder/myorder')
+  await tapInRow(tids.unpaid, '取消订单')
+  await read('现在不能取消')
+  await answer('确定')
+  expect(sent('applet_cancel_order')).toHaveLength(0)
+})
+
+test('a second exchange on purpose is a new one', async () => {
+  setLooks({ patience: 0.2, longest: 0.4 })
+  const way = waysToPay['an exchange']!
+  const { sent } = await payFor(way, bankOnly)
+  await isOn('/subpages/dhOrderDetail/dhOrderDetail')
+  goBack()
+  await way.buy()
+  await answer('再付一笔')
+  await cashierAsks('15.90')
+  expect(sent('applet_community_points_trade')).toHaveLength(2)
+})
+
+test('the buying sheet that led to a paid order is closed', async () => {
+  await payFor(waysToPay['a group']!)
+  await readAfterNotices('参团的人')
+  goBack()
+  await isOn('/subpages0/groupGoodDetail/groupGoodDetail')
+  await expect.element(page.getByRole('button', { name: '选择团购人数' })).toBeVisible()
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
