@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
-import { expecting, home, mother, openApp } from './app'
+import { expecting, granted, home, mother, openApp } from './app'
 import { openWithOrder } from './checkout'
-import { answersArrive, goBack, isOn, read, tap, typeAt } from './user'
+import { answersArrive, choose, goBack, isOn, read, tap, typeAt } from './user'
 
 const words = '宝宝昨晚睡得很好'
 
@@ -40,6 +40,33 @@ test.for([
   await holds(field, words)
 })
 
+test.for([
+  ['/subpages0/lecturerApply/lecturerApply', '请填写您的姓名', 'radio', '12个月'],
+  ['/pagesA/shopSettled/shopSettled', '请输入店铺名称', 'radio', '余额支付'],
+  ['/pages/detail/addmitMember', '与身份证一致', 'button', '医生'],
+  ['/pages/detail/uploadFile', '填写标题', 'button', '课程发布'],
+] as const)('%s has its choice back with its words', async ([target, field, role, name]) => {
+  const { reload } = openApp(target, { stored: mother })
+  await page.getByRole(role, { name }).click()
+  await typeAt(field, words)
+  reload()
+  await expect
+    .element(page.getByRole(role, { name, [role === 'radio' ? 'checked' : 'pressed']: true }))
+    .toBeVisible()
+  await holds(field, words)
+})
+
+test('a way to pay that is no longer offered gives way to the first', async () => {
+  const target = '/subpages0/lecturerApply/lecturerApply'
+  const replies: Record<string, unknown> = {}
+  const { reload } = openApp(target, { stored: mother, replies })
+  await choose('余额支付')
+  await typeAt('请填写您的姓名', words)
+  replies.applet_pay_cfg = granted([{ type: 8, typeNote: '微信支付' }])
+  reload()
+  await expect.element(page.getByRole('radio', { name: '微信支付' })).toBeChecked()
+})
+
 test('a note that is back shows its text, and not the topics for its title', async () => {
   const text = '说说此时的心情.............'
   const { reload } = openApp('/pages/detail/publish?type=1', { stored: mother })
@@ -53,7 +80,7 @@ test('a note that is back shows its text, and not the topics for its title', asy
   await holds(text, words)
 })
 
-test('the note to the seller comes back to its order, and an ID number is never kept', async () => {
+test('the note to the seller comes back to its order with the way of delivery, and an ID number is never kept', async () => {
   const { reload } = await openWithOrder('/subpages0/waitBuyerPay/waitBuyerPay', {
     buys: [{ gid: 1136607, num: 1 }],
     changes: {
@@ -63,10 +90,12 @@ test('the note to the seller comes back to its order, and an ID number is never 
       ],
     },
   })
+  await choose('门店自取')
   await typeAt('留言', words)
   await typeAt('证件', '110101199003070011')
   reload()
   await holds('留言', words)
+  await expect.element(page.getByRole('radio', { name: '门店自取' })).toBeChecked()
   await holds('证件', '')
 
   storage.set('submitOrder', { ...storage.get<object>('submitOrder'), tid: 'another' })

@@ -118,6 +118,24 @@ test.for([
   },
 )
 
+test.for([
+  ['is still chosen', undefined, '3'],
+  ['gives way to the first one if it is gone', granted([{ id: 9, name: '其他' }]), '9'],
+] as const)(
+  'a post’s category %s when the phone loads its page anew',
+  async ([, applet_community_post_category, category]) => {
+    const replies: Record<string, unknown> = {}
+    const { reload } = openApp(release, { stored: mother, replies })
+    await tap('宝宝睡眠')
+    await write('一夜醒三次')
+    Object.assign(replies, { applet_community_post_category })
+    const { sent } = reload()
+    await tap('立即发布')
+    await read('发布成功')
+    expect(sent(submit)).toMatchObject([{ content: '一夜醒三次', category }])
+  },
+)
+
 test('a photo that never arrived isn’t taken for the one posted before it', async () => {
   const services = createServices()
   const replies: Record<string, unknown> = {}

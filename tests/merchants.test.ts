@@ -252,6 +252,32 @@ describe('signing up', () => {
     },
   )
 
+  test(
+    'the plan that was paid for is not paid again when the phone loads the form anew',
+    journey,
+    async () => {
+      const replies: Record<string, unknown> = {
+        applet_community_apply_enter_new: refused('系统繁忙'),
+      }
+      const { reload } = openAsMother(signUp, replies)
+      await fillIn()
+      await agree()
+      await choose('一年')
+      await tap('提交申请')
+      await cashierAsks('200.00')
+      await tap('完成付款')
+      await read('系统繁忙')
+      delete replies.applet_community_apply_enter_new
+
+      const { sent, world } = reload()
+      await agree()
+      await tap('提交申请')
+      await read('审核中')
+      expect(sent('applet_community_apply_pay')).toHaveLength(0)
+      expect(world.shop.listings[0]).toMatchObject({ name: '柚子小铺', months: 12 })
+    },
+  )
+
   test('an edit keeps its words and the shop its type when the settings fail', async () => {
     const shop = { id: 9, name: '小店', contact: '林', mobile: '1', address: '黄龙', cate2: 22 }
     const replies: Record<string, unknown> = {

@@ -36,9 +36,10 @@ export function useApplication(
   onSubmitted: (state?: MerchantState) => unknown,
 ) {
   const form = reactive(formOf(applicant.shop))
-  useDraft(form)
   const isAgreement = ref(false)
   const curSettledtime = ref<Value>()
+  const paying = usePayTypes(() => payTypes.online)
+  useDraft(form, { choices: { curSettledtime, payWay: paying.payWay } })
 
   const fees = computed(() => (applicant.shop ? [] : records(applicant.settings.cost)))
   const fee = computed(
@@ -51,7 +52,6 @@ export function useApplication(
     consent: !!agreement.value && !isAgreement.value,
   }))
 
-  const paying = usePayTypes(() => payTypes.online)
   const payType = () => (paying.payType.value.length && paying.payWay.value) || payTypes.online
 
   const { payAndSubmit, paying: isSending } = usePayThenSubmit({

@@ -6,7 +6,7 @@ import { feedback } from '@/host/feedback'
 import { currentPage, navigate } from '@/host/navigation'
 import { expecting, granted, lateReply } from '../../../tests/app'
 import { openLessons } from '../../../tests/lessons'
-import { goBack, isOn, miss, open, read, tap } from '../../../tests/user'
+import { chooseTab, goBack, isOn, miss, open, read, tap } from '../../../tests/user'
 
 const route = '/subpages/audioPlayDetail/audioPlayDetail'
 const course = '/pagesA/audioDetail/audioDetail'
@@ -76,6 +76,37 @@ test('the tip resumes at the last position, and the drawer and the arrows change
   await open('第4节')
   await plays(210104)
   expect(sent('applet_knowpay_comment_list').at(-1)).toMatchObject({ kid: '210104', page: '0' })
+})
+
+test('what is being written when a lesson ends goes to that lesson, and to its person', async () => {
+  const { sent } = await openLessons(`${route}?id=210101`)
+  const field = page.getByRole('textbox', { name: '评论内容' })
+  await plays(210101)
+  await chooseTab('评论(3)')
+  await field.fill('真温柔')
+  backgroundAudio.seek(99.9)
+  await plays(210102)
+  await tap('发送')
+  await read('《小月亮找枕头》评论成功')
+  await read('评论(0)')
+  await miss('真温柔')
+
+  await tap('上一节')
+  await open('陈慢慢回复糯米妈妈')
+  backgroundAudio.seek(99.9)
+  await plays(210102)
+  await expect.element(field).toHaveAttribute('placeholder', '回复 陈慢慢')
+  await field.fill('谢谢老师')
+  await tap('发送')
+  await read('《小月亮找枕头》回复成功')
+  await field.fill('小熊也好听')
+  await tap('发送')
+  await read('评论(1)')
+  expect(sent('applet_knowpay_comment')).toMatchObject([
+    { kid: '210101', content: '真温柔', pid: '0' },
+    { kid: '210101', content: '谢谢老师', cmid: '82004' },
+    { kid: '210102', content: '小熊也好听', pid: '0', cmid: '0' },
+  ])
 })
 
 test('a look into a half-heard lesson keeps its saved place', async () => {

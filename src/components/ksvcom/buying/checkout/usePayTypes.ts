@@ -12,7 +12,10 @@ export interface PayTypeItem {
   opened?: Value
 }
 
-/** The shop's ways to pay. `chooseDefault` runs while none is chosen. A refused list is empty. */
+/**
+ * The shop's ways to pay. `chooseDefault` runs while none is chosen, or while the chosen one is no longer
+ * offered, as after a reload. A refused list is empty.
+ */
 export function usePayTypes(
   chooseDefault: (list: PayTypeItem[]) => Value | undefined,
   { loading = '正在加载' }: Pick<CallOptions, 'loading'> = {},
@@ -24,8 +27,14 @@ export function usePayTypes(
         { map: 'applet_pay_cfg' },
         { loading, mask: true, refusal: 'silent' },
       ),
-    { empty: [], refusalMeansNone: true, onData: (list) => (payWay.value ??= chooseDefault(list)) },
+    { empty: [], refusalMeansNone: true, onData: settle },
   )
+
+  function settle(list: PayTypeItem[]) {
+    const isGone = list.length && !list.some(({ type }) => same(type, payWay.value))
+    if (isGone || payWay.value === undefined) payWay.value = chooseDefault(list)
+  }
+
   return { payType, payWay, payTypeStatus, requestpayType }
 }
 

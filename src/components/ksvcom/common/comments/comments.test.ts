@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { navigate } from '@/host/navigation'
-import { expecting, granted, openApp, refused } from '../../../../../tests/app'
+import { expecting, granted, lateReply, openApp, refused } from '../../../../../tests/app'
 import { chooseTab, miss, open, reachEnd, read, tap, type } from '../../../../../tests/user'
 
 const send = 'applet_knowpay_comment'
@@ -113,4 +113,19 @@ test('under a lesson, leaving the empty field gives up the reply', async () => {
   await write('清单很全')
   await read('评论(4)')
   expect(sent(send)[1]).toMatchObject({ kid: '200201', pid: '0', cmid: '0' })
+})
+
+test('who taps a person while a comment is on its way answers them next', async () => {
+  const late = lateReply()
+  openApp('/subpages/articleDetail/articleDetail?id=200201', {
+    stored: expecting,
+    replies: { [send]: late.reply },
+  })
+  await write('清单很全')
+  await open('豆豆爸爸')
+  late.arrive()
+  await read('评论(4)')
+  await expect.element(field()).toHaveValue('')
+  await write('是的')
+  await read('晚晚回复豆豆爸爸：是的')
 })

@@ -32,6 +32,9 @@ export interface ThreadComment extends CommentLine {
 
 /** What a text answers: a comment, or one of the replies under it. Empty for a new comment. */
 export interface CommentTarget {
+  /** Whose thread showed when the text was begun, and what that is called. */
+  thread?: Value
+  title?: string
   commentId?: Value
   replyId?: Value
   /** The member who is answered. */
@@ -55,8 +58,10 @@ export function isAddedTo(lines: CommentLine[], comment: string) {
 }
 
 interface CommentOptions<Row> extends Omit<PagedListOptions<Row, Row[]>, 'onAnswer'> {
-  /** Whose thread it is. When that changes, the thread starts anew. */
+  /** Whose thread it is. When that changes, the thread starts anew, and a text keeps its own. */
   id: () => Value
+  /** Named to who has written in a thread that no longer shows. */
+  title?: () => string | undefined
   /** Sends a text with `shopCreate`. It answers nothing when it holds the text back. */
   send: (
     content: string,
@@ -79,6 +84,7 @@ const pagesToEnd = 20
 /** A thread of comments. `CommentThread` shows it, `CommentInput` writes into it. */
 export function useComments<Row extends ThreadComment>({
   id,
+  title,
   send,
   like,
   flat,
@@ -88,7 +94,15 @@ export function useComments<Row extends ThreadComment>({
   ...paging
 }: CommentOptions<Row>) {
   const commentTotal = ref<Value>('')
-  const commentTxt = ref('')
+  const text = ref('')
+  /** Words stay with the thread that showed when they were begun: a lesson may end meanwhile. */
+  const commentTxt = computed({
+    get: () => text.value,
+    set(typed) {
+      if (!text.value && !target.value.commentId) begin()
+      text.value = typed
+    },
+  })
   const target = ref<CommentTarget>({})
   /** The input is open, or has the focus. */
   const isShowcomment = ref(false)
@@ -113,15 +127,18 @@ export function useComments<Row extends ThreadComment>({
   function requestCommentlist() {
     if (same(shownId, id())) return list.renew()
     shownId = id()
-    target.value = {}
     return list.reload({ clear: true })
   }
 
   /** Without a comment the text starts a new one. */
   function showComment(comment?: Row, reply?: CommentLine) {
     const { mid, nickname } = reply ?? comment ?? {}
-    target.value = { commentId: comment?.id, replyId: reply?.id, mid, nickname }
+    begin({ commentId: comment?.id, replyId: reply?.id, mid, nickname })
     isShowcomment.value = true
+  }
+
+  function begin(answered: CommentTarget = {}) {
+    target.value = { ...answered, thread: id(), title: title?.() }
   }
 
   /** A tap on "发送" takes the focus too, so a text keeps the one it was meant for. */
@@ -131,24 +148,32 @@ export function useComments<Row extends ThreadComment>({
   }
 
   const { run: submitComment } = useAction(async () => {
-    const [thread, answered, text] = [id(), target.value, commentTxt.value]
-    const reply = await send(text, answered, finderOf(text, answered))
+    const [answered, content] = [target.value, text.value]
+    const reply = await send(content, answered, finderOf(content, answered))
     if (!reply?.ok) return
-    if (reply.data?.comment && same(thread, id())) insert(reply.data.comment, answered)
-    commentTxt.value = ''
-    lostFocusFun()
-    errorTip(reply.data?.msg)
+    const { comment, msg = '' } = reply.data ?? {}
+    if (comment && isShown(answered)) insert(comment, answered)
+    // Who has gone on meanwhile keeps the new words, and whom they answer.
+    if (text.value === content) text.value = ''
+    if (target.value === answered) lostFocusFun()
+    const place = !isShown(answered) && answered.title
+    errorTip(place ? `《${place}》${msg}` : msg)
   })
+
+  function isShown({ thread = id() }: CommentTarget) {
+    return same(thread, id())
+  }
 
   const askFor = (isSought: (row: Row) => boolean) => list.askFor(isSought, flat ? pagesToEnd : 0)
 
   /** Looks for a text that went unanswered. */
-  function finderOf(text: string, { commentId }: CommentTarget) {
+  function finderOf(text: string, answered: CommentTarget) {
+    const { commentId } = answered
     const isParent = (row: Row) => !flat && same(row.id, commentId)
     const linesOf = (row?: Row) => records(row?.replyList)
     const parent = rows().find(isParent)
     const isSent = isAddedTo(parent ? linesOf(parent) : rows(), text)
-    const isKnown = flat ? list.isAtEnd : list.status.outcome === 'answered'
+    const isKnown = isShown(answered) && (flat ? list.isAtEnd : list.status.outcome === 'answered')
     // Rows that haven't been shown may hold the same words, as a daily "打卡" does.
     const firstNew = isKnown ? 0 : (flat && amount(commentTotal.value)) || Infinity
     return async () => {
@@ -156,7 +181,8 @@ export function useComments<Row extends ThreadComment>({
       const isNew = (row: Row) => place++ >= firstNew && isSent(row)
       const { data } = await askFor(parent ? isParent : isNew)
       const comment = (parent ? linesOf(data).find(isSent) : data) as Row | undefined
-      return comment && { comment }
+      // Another lesson's comments may have answered.
+      return comment && isShown(answered) ? { comment } : undefined
     }
   }
 

@@ -10,20 +10,22 @@ interface CourseThread {
   /** `gid` for the thread of a course, `kid` for that of a lesson. */
   key: 'gid' | 'kid'
   id: () => Value
+  title?: () => string | undefined
   /** Whether only a member whose profile the shop has may write. */
   profileGate?: boolean
 }
 
-export function useCourseComments({ key, id, profileGate = true }: CourseThread) {
+export function useCourseComments({ key, id, title, profileGate = true }: CourseThread) {
   return useComments<ThreadComment>({
     id,
+    title,
     load: (page) => askShop({ map: 'applet_knowpay_comment_list', [key]: id(), page }),
-    send(content, { commentId: pid = 0, replyId: cid = 0, mid: cmid = 0 }, find) {
+    send(content, { thread, commentId: pid = 0, replyId: cid = 0, mid: cmid = 0 }, find) {
       if (profileGate && same(globalData.slient, 1)) return void askForProfile()
       if (!content.trim()) return errorTip('请输入评论内容')
       const words = { content, pid, cid, cmid }
       return shopCreate<Written<ThreadComment> | undefined>(
-        { map: 'applet_knowpay_comment', [key]: id(), ...words },
+        { map: 'applet_knowpay_comment', [key]: thread, ...words },
         undefined,
         find,
       )

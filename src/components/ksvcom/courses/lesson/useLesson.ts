@@ -35,7 +35,11 @@ export function useLesson({ lockedTip, onLeave, onLesson }: LessonOptions) {
   })
   const isshowLiebiao = ref(false)
   const lessons = useLessonList(() => articleInfo.value?.gid)
-  const comments = useCourseComments({ key: 'kid', id: () => id })
+  const comments = useCourseComments({
+    key: 'kid',
+    id: () => id,
+    title: () => articleInfo.value?.title,
+  })
 
   onLoad((query) => (id = sceneQuery(query).id ?? ''))
 
