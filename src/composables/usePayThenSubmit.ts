@@ -124,7 +124,8 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     if (!fee) return false
     const reply = await (sending ??= submitOnce().finally(() => (sending = undefined)))
     if (reply.ok) return true
-    if (reply.lost) return
+    // What may have arrived is sent again by the user alone.
+    if (reply.lost) return fee.paidAt ? 'untold' : undefined
     if (!missesPayment(reply)) return 'untold'
     hideToast()
     return false
