@@ -4,6 +4,7 @@ import type { World } from '../../world.ts'
 import { merchants } from '../data/goods.ts'
 import {
   done,
+  fits,
   membersOnly,
   pageOf,
   refusal,
@@ -12,7 +13,15 @@ import {
   type ShopTable,
 } from '../protocol.ts'
 import type { Member } from '../world.ts'
-import { coverOf, findItem, merchantOf, obstacleTo, priceOf, type Item } from './catalogue.ts'
+import {
+  coverOf,
+  findGoods,
+  findItem,
+  merchantOf,
+  obstacleTo,
+  priceOf,
+  type Item,
+} from './catalogue.ts'
 
 interface CartEntry {
   id: number
@@ -45,13 +54,14 @@ export const cart: ShopTable = {
     if (held) held.num = num
     else
       shop.cartEntries.unshift({ id: ++shop.lastCartId, uid: member.account.uid, gid, gfid, num })
-    return success({ msg: '已加入购物车', cartNum: cartCount(member, world) })
+    return success({ msg: '已加入购物车', cartNum: cartCount(member, world, fields.esId) })
   }),
 
   applet_cart_list: membersOnly(({ includeEs, esid, page }, member, world, call) => {
-    const lines = entriesOf(member, world)
-      .map((entry) => ({ entry, item: findItem(entry.gid, entry.gfid, world)! }))
-      .filter(({ item }) => !wholeNumber(esid) || merchantOf(item.goods).id === wholeNumber(esid))
+    const lines = entriesOf(member, world, esid).map((entry) => ({
+      entry,
+      item: findItem(entry.gid, entry.gfid, world)!,
+    }))
     const rows = (chosen: typeof lines) =>
       chosen.map(({ entry, item }) => cartRow(entry, item, member, call))
     const onSale = lines.filter(({ item }) => isOnSale(item))
@@ -81,12 +91,14 @@ export function removeFromCart(ids: string | undefined, { account }: Member, { s
   )
 }
 
-/** In pieces. */
-export const cartCount = (member: Member, world: World) =>
-  entriesOf(member, world).reduce((count, { num }) => count + num, 0)
+/** In pieces. The pages of a merchant open the merchant's part of the cart, and count that alone. */
+export const cartCount = (member: Member, world: World, merchant?: string) =>
+  entriesOf(member, world, merchant).reduce((count, { num }) => count + num, 0)
 
-const entriesOf = ({ account }: Member, { shop }: World) =>
-  shop.cartEntries.filter(({ uid }) => uid === account.uid)
+const entriesOf = ({ account }: Member, world: World, merchant?: string) =>
+  world.shop.cartEntries.filter(
+    ({ uid, gid }) => uid === account.uid && fits(merchantOf(findGoods(gid, world)!).id, merchant),
+  )
 
 const isOnSale = ({ goods, variant }: Item) => !goods.isWithdrawn && variant.stock > 0
 

@@ -57,6 +57,17 @@ test.for([
   expect(await ask('applet_add_cart', { ...expecting, ...fields })).toMatchObject({ em })
 })
 
+test.for([
+  ["the operator's", '1136607', '', 4],
+  ["a merchant's", '1136632', '113663201', 0],
+] as const)('%s goods page counts what its cart button opens', async ([, gid, gfid, pieces]) => {
+  const { ask } = openServices()
+  const { esId, cartNum } = (await ask('applet_goods_detail', { ...mother, gid })).data
+  expect(cartNum).toBe(pieces)
+  const item = { gid, gfid, num: '1', add: '1', esId: String(esId || '') }
+  expect((await ask('applet_add_cart', { ...mother, ...item })).data.cartNum).toBe(pieces + 1)
+})
+
 test("nobody deletes another's entries, and those that sell out are set apart", async () => {
   const { ask, world } = openServices()
   const listed = () => ask('applet_cart_list', { ...mother, includeEs: '1' })

@@ -40,7 +40,7 @@ export const goodsDetail: ShopTable = {
       coupon: claimableCoupons(member, world.shop, 'goods'),
       fullAct: promotions.map(({ desc, name }) => ({ typeDesc: desc, name })),
       isCollect: collectedGoods(member, world).includes(goods) ? 1 : 0,
-      cartNum: member ? cartCount(member, world) : 0,
+      cartNum: member ? cartCount(member, world, String(merchantOf(goods).id)) : 0,
       recommendGoods: recommendations(goods, member, world, call),
     } satisfies GoodsDetailRecord)
   },

@@ -7,7 +7,7 @@ import { groupHours, groupOffers, openGroups } from '../data/groups.ts'
 import { neighbours } from '../data/neighbours.ts'
 import { findGoods } from '../goods/catalogue.ts'
 import { returnCoupon } from '../orders/coupons.ts'
-import { advance, refundOrder, type Order } from '../orders/orderBook.ts'
+import { advance, refundOrder, restOf, type Order } from '../orders/orderBook.ts'
 import type { SellerSection } from '../seller/section.ts'
 import type { Member, Shop } from '../world.ts'
 
@@ -163,7 +163,7 @@ function fail(group: Group, world: World) {
 }
 
 export function payBack(order: Order, world: World) {
-  refundOrder(order, order.total, world)
+  refundOrder(order, restOf(order), world)
   returnCoupon(order.tid, world.shop)
   // Nothing is left to claim.
   if (order.claim) order.claim.state = 'granted'

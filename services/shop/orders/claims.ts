@@ -5,25 +5,26 @@ import { dayLength, timeText } from '../../dates.ts'
 import type { World } from '../../world.ts'
 import { claimDays } from '../data/orders.ts'
 import { done, refusal, success, type ShopTable } from '../protocol.ts'
-import { canTake, hasOpenClaim, refundOrder, type Order } from './orderBook.ts'
-import { onOrder, statusNoteOf } from './orders.ts'
+import { canTake, hasOpenClaim, isClaimable, refundOrder, restOf, type Order } from './orderBook.ts'
+import { onOrder, statusNoteOf, totalNow } from './orders.ts'
 
 const claimStates = {
   sellersTurn: { rfStatus: 1, refundStatus: '等待商家处理' },
   buyersTurn: { rfStatus: 2, refundStatus: '商家已拒绝' },
   lapsed: { rfStatus: 3, refundStatus: '维权已超时关闭' },
+  grantedInPart: { rfStatus: 3, refundStatus: '已退部分金额' },
   granted: { rfStatus: 3, refundStatus: '退款成功' },
 }
 
 export const claims: ShopTable = {
   applet_order_refund: onOrder((order, { money = '', reason = '', contact = '' }) => {
-    const { claim, kind, status, total } = order
+    const { claim, kind, status } = order
     const isUsed = kind.isUsedInStore && status === statuses.finished
     if (!kind.isRefundable || isUsed || !canTake(order, 'refund'))
       return refusal('该订单不能申请退款')
-    if (claim && claim.state !== 'buyersTurn') return refusal('该订单已经申请过退款了')
+    if (!isClaimable(order)) return refusal('该订单已经申请过退款了')
     if (!/^\d+(\.\d{0,2})?$/.test(money) || !Number(money)) return refusal('请输入正确的退款金额')
-    if (Number(money) > total) return refusal('退款金额不能大于订单金额')
+    if (Number(money) > restOf(order)) return refusal('退款金额不能大于订单金额')
     if (!reason.trim() || !contact.trim()) return refusal('请填写退款原因和联系方式')
     const application = { money: Number(money), reason, contact, createdAt: Date.now() }
     order.claim = {
@@ -42,7 +43,7 @@ export const claims: ShopTable = {
   }),
 
   applet_order_refund_record: onOrder((order, _, __, call) => {
-    const { tid, claim, lines, total } = order
+    const { tid, claim, lines } = order
     if (!claim) return refusal('该订单没有维权记录')
     return success({
       tid,
@@ -52,7 +53,7 @@ export const claims: ShopTable = {
       cover: picture(call, lines[0]!.picture, lines[0]!.name),
       title: lines[0]!.name,
       statusNote: statusNoteOf(order),
-      orderTotal: total.toFixed(2),
+      orderTotal: totalNow(order),
       num: lines.reduce((sum, { num }) => sum + num, 0),
       refund: claim.applications.map(({ money, reason, contact, createdAt, answer }) => ({
         createTime: timeText(createdAt),
@@ -81,5 +82,5 @@ export function grantClaim(order: Order, world: World) {
   const application = claim.applications.at(-1)!
   if (!refundOrder(order, application.money, world)) return
   application.answer = { note: '同意退款，款项将原路退回', createdAt: Date.now() }
-  claim.state = 'granted'
+  claim.state = restOf(order) ? 'grantedInPart' : 'granted'
 }

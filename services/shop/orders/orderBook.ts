@@ -67,7 +67,7 @@ export interface Answer {
 
 /** A buyer's wish for money back: it goes to and fro until it is granted, withdrawn or left to lapse. */
 export interface Claim {
-  state: 'sellersTurn' | 'buyersTurn' | 'granted' | 'lapsed'
+  state: 'sellersTurn' | 'buyersTurn' | 'grantedInPart' | 'granted' | 'lapsed'
   /** When the turn ends. */
   endsAt: number
   applications: {
@@ -99,6 +99,8 @@ export interface Order extends Draft {
   isExtended?: boolean
   isReviewed?: boolean
   claim?: Claim
+  /** What of the total went back to the buyer. */
+  paidBack?: number
 }
 
 export function createOrderBook(orders: Order[], afterPayment: OrderEffect[]) {
@@ -149,6 +151,10 @@ export const awaitsAnswer = ({ claim }: Order) => claim?.state === 'sellersTurn'
 export const hasOpenClaim = ({ claim }: Order) =>
   claim?.state === 'sellersTurn' || claim?.state === 'buyersTurn'
 
+/** The buyer may apply for money back: for the first time, after a refusal, or for the rest. */
+export const isClaimable = ({ claim }: Order) =>
+  !claim || claim.state === 'buyersTurn' || claim.state === 'grantedInPart'
+
 /** The only way in which a status changes. Answers whether the order could take the step. */
 export function advance(order: Order, name: keyof typeof steps, world: World) {
   const { to, effect }: Step = steps[name]
@@ -183,17 +189,24 @@ export function closeLapsedOrders(world: World) {
 
 /**
  * Pays `money` back, and takes the points that it earned. Of the ways to pay, only the balance is
- * the shop's. Answers whether the order could be refunded.
+ * the shop's. The order goes on for the rest. Answers whether it could be refunded.
  */
 export function refundOrder(order: Order, money: number, world: World) {
-  const hasLeft = [shipped, finished].includes(order.status)
-  if (!advance(order, 'refund', world)) return false
+  if (!canTake(order, 'refund')) return false
   const buyer = buyerOf(order, world)
-  if (!hasLeft) order.kind.whenReleased?.(order, buyer, world)
-  const points = Math.min(Math.floor(money), pointsOf(order), pointsHeld(buyer))
+  const earned = pointsOf(order)
+  order.paidBack = roundToFen((order.paidBack ?? 0) + money)
+  const points = Math.min(earned - pointsOf(order), pointsHeld(buyer))
   if (points) gainPoints(buyer, -points, '订单退款')
   if (order.payType === payTypes.balance) changeBalance(buyer, money, '订单退款')
+  if (!restOf(order)) endRefunded(order, buyer, world)
   return true
+}
+
+function endRefunded(order: Order, buyer: Member, world: World) {
+  const hasLeft = [shipped, finished].includes(order.status)
+  advance(order, 'refund', world)
+  if (!hasLeft) order.kind.whenReleased?.(order, buyer, world)
 }
 
 /** What the app hands to the cashier. */
@@ -221,8 +234,11 @@ export const buyerOf = ({ uid }: Draft, world: World) => memberOf(userById(uid, 
 export const goodsFeeOf = ({ lines }: Draft) =>
   roundToFen(lines.reduce((sum, { price, num }) => sum + price * num, 0))
 
-/** One for each whole yuan that was paid. */
-export const pointsOf = ({ paidAt, total }: Order) => (paidAt ? Math.floor(total) : 0)
+/** What of the total didn't go back to the buyer. */
+export const restOf = ({ total, paidBack = 0 }: Order) => roundToFen(total - paidBack)
+
+/** One for each whole yuan that was paid, and not paid back. */
+export const pointsOf = (order: Order) => (order.paidAt ? Math.floor(restOf(order)) : 0)
 
 function receivePayment(order: Order, buyer: Member, world: World) {
   order.paidAt = Date.now()

@@ -7,7 +7,7 @@ import { playSeller } from './seller.ts'
 
 const tray = 1136607
 const sellerPage = 'http://service.test/local/seller'
-const application = { money: '30', reason: '买多了', contact: '13800138000' }
+const application = { money: '42', reason: '买多了', contact: '13800138000' }
 
 /** The mother has just bought a tray for 42 yuan from her balance. */
 async function buyTray() {
@@ -28,14 +28,36 @@ test('a granted claim pays back once, and puts goods that never left back on the
   await onOrder('applet_order_refund', application)
   expect((await onOrder('applet_order_refund', application)).ec).toBe(400)
   expect([1, 2].map(() => playSeller('grant', tid, world))).toEqual([true, false])
-  expect([mother.money, stock()]).toEqual([before.money + 30, before.stock + 1])
-  expect(mother.balanceChanges.slice(0, 2)).toMatchObject([{ money: 30 }, { money: -42 }])
-  expect(mother.points.slice(0, 2)).toMatchObject([{ point: -30 }, { point: 42 }])
+  expect([mother.money, stock()]).toEqual([before.money + 42, before.stock + 1])
+  expect(mother.balanceChanges.slice(0, 2)).toMatchObject([{ money: 42 }, { money: -42 }])
+  expect(mother.points.slice(0, 2)).toMatchObject([{ point: -42 }, { point: 42 }])
   expect(countOrders(mother, world.shop)).toMatchObject({
     hadpay: before.hadpay - 1,
     refund: before.refund + 1,
   })
   expect((await onOrder('applet_order_refund_cancel')).ec).toBe(400)
+})
+
+test('after a part was paid back, the order goes on, and the rest can be claimed', async () => {
+  const { tid, onOrder, world, mother, stock } = await buyTray()
+  const before = { money: mother.money, stock: stock() }
+  const claimPart = async (money: string) => {
+    const { ec } = await onOrder('applet_order_refund', { ...application, money })
+    return ec === 200 && playSeller('grant', tid, world)
+  }
+  const shown = async () => (await onOrder('applet_order_detail')).data
+  expect(await claimPart('9.90')).toBe(true)
+  expect(await shown()).toMatchObject({
+    statusNote: '待发货（已退￥9.90）',
+    total: '32.10',
+    feedback: 0,
+  })
+  expect(playSeller('ship', tid, world)).toBe(true)
+  expect((await onOrder('applet_order_confirm_accept')).ec).toBe(200)
+  expect([await claimPart('32.11'), await claimPart('32.10')]).toEqual([false, true])
+  expect(await shown()).toMatchObject({ statusNote: '已退款', total: '42.00', feedback: 2 })
+  expect([mother.money, stock()]).toEqual([before.money + 42, before.stock])
+  expect(mother.points.slice(0, 3)).toMatchObject([{ point: -32 }, { point: -10 }, { point: 42 }])
 })
 
 test('a refused claim lapses when the buyer lets the time run out', async () => {

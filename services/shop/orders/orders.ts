@@ -28,8 +28,10 @@ import {
   findOrder,
   goodsFeeOf,
   hasOpenClaim,
+  isClaimable,
   ordersOf,
   payTypeNotes,
+  restOf,
   type Draft,
   type Order,
 } from './orderBook.ts'
@@ -55,7 +57,7 @@ const tabs = {
   nopay: ({ status }) => status === unpaid,
   hadpay: ({ status }) => status === paid || status === toVerify,
   ship: ({ status }) => status === shipped,
-  refund: (order) => order.status === refunded || hasOpenClaim(order),
+  refund: (order) => order.status === refunded || !!order.paidBack || hasOpenClaim(order),
   finish: ({ status }) => status === finished,
   closed: ({ status }) => status === closed,
 } satisfies Record<string, (order: Order) => boolean>
@@ -164,6 +166,18 @@ export function statusNoteOf(order: Pick<Order, 'status' | 'delivery'> & Partial
   return order.status === paid && isFetched(order) ? '备货中' : statusNotes[order.status]!
 }
 
+function claimNoteOf(order: Order) {
+  const refund = order.status === refunded ? '' : refundNoteOf(order)
+  const notes = joined(refund, hasOpenClaim(order) ? '维权中' : '')
+  return notes && `（${notes}）`
+}
+
+const refundNoteOf = ({ paidBack }: Order) => (paidBack ? `已退￥${paidBack.toFixed(2)}` : '')
+const joined = (...notes: string[]) => notes.filter(Boolean).join('，')
+
+/** What the buyer pays in the end, which is also the most to be refunded. */
+export const totalNow = (order: Order) => (restOf(order) || order.total).toFixed(2)
+
 const ordersOfType = (type: number, member: Member, shop: Shop) =>
   ordersOf(member, shop).filter(({ kind }) => kind.listType === type)
 
@@ -182,7 +196,7 @@ export function orderRow(order: Order, call: Call): OrderListRow {
     tid: order.tid,
     shopName: sellerOf(order).name,
     status: order.status,
-    statusNote: statusNoteOf(order) + (hasOpenClaim(order) ? '（维权中）' : ''),
+    statusNote: statusNoteOf(order) + claimNoteOf(order),
     goods: order.lines.map((line, position) => ({
       toid: position + 1,
       gid: line.gid,
@@ -195,7 +209,7 @@ export function orderRow(order: Order, call: Call): OrderListRow {
       weight: 0,
       gtype: isFetched(order) ? 2 : 1,
     })),
-    total: order.total.toFixed(2),
+    total: totalNow(order),
     postType: order.delivery?.way ?? 0,
     iscomment: order.isReviewed || !order.kind.isReviewable ? 1 : 0,
     ...order.kind.rowFields?.(order),
@@ -223,10 +237,10 @@ export function orderRecord(order: Order, call: Call): OrderDetailRecord {
     discount: order.discount.toFixed(2),
     promotion: order.promotion.toFixed(2),
     payType: order.payType,
-    payTypeNote: payTypeNotes[order.payType] ?? '',
+    payTypeNote: joined(payTypeNotes[order.payType] ?? '', refundNoteOf(order)),
     createTime: timeText(order.createdAt),
     payTime: order.paidAt ? timeText(order.paidAt) : '',
-    feedback: hasOpenClaim(order) ? 1 : order.claim ? 2 : 0,
+    feedback: hasOpenClaim(order) ? 1 : isClaimable(order) ? 0 : 2,
     isComment: iscomment,
     shopPhone: shopSettings.mobile,
     verifyQrcode: picture(call, 'qrcode', order.tid),

@@ -56,7 +56,7 @@ export function playSeller(name: keyof typeof moves, tid: string, world: World) 
 }
 
 function orderEntry(order: Order, world: World): SellerEntry {
-  const { tid, lines, total, delivery, note, claim } = order
+  const { tid, lines, total, delivery, note, claim, paidBack } = order
   const goods = lines.map(({ name, spec, num }) => `${name}${spec && `（${spec}）`}×${num}`)
   const answers = order.answers
     .map(({ name, type, value }) => [name, answerText(type, value)])
@@ -72,6 +72,7 @@ function orderEntry(order: Order, world: World): SellerEntry {
       ...(note ? [`备注：${note}`] : []),
       ...answers.map((answer) => answer.join('：')),
       ...(asked ? [`申请退款￥${asked.money.toFixed(2)}：${asked.reason}`] : []),
+      ...(paidBack ? [`已退款￥${paidBack.toFixed(2)}`] : []),
     ],
     moves: Object.fromEntries(fitting.map(({ label, make }) => [label, () => make(order, world)])),
   }

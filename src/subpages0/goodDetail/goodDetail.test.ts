@@ -78,7 +78,7 @@ test('a goods without options sends none, and a refusal leaves the sheet open', 
   expect(sent('applet_add_cart')[0]).toMatchObject({ esId: '301' })
   expect(sent('applet_add_cart')[0]).not.toHaveProperty('gfid')
   await tap('关闭')
-  await tap('4 购物车')
+  await tap('1 购物车')
   await isOn('/subpages0/mallCart/mallCart')
   expect(currentPage.value?.query).toEqual({ id: '301' })
 })
