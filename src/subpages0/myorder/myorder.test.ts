@@ -27,6 +27,17 @@ test('orders come ten at a time, and keep their place through a look at one', as
     .toMatchObject(['0', '1', '0', '1'].map((page) => ({ status: 'all', independent: '1', page })))
 })
 
+test.for([
+  [list, 'applet_order_list'],
+  ['/subpages/bargainOrder/bargainOrder', 'applet_order_list'],
+  ['/subpages/myHexiao/myHexiao', 'applet_my_verify_order'],
+])('at %s, a first order stands right under the tabs', async ([target, map]) => {
+  openAsMother(target!, { [map!]: granted([{ tid: '7', status: 3 }]) })
+  await read('没有更多数据了')
+  const { bottom } = page.getByRole('tab').first().element().getBoundingClientRect()
+  expect(rowOf('7').element().getBoundingClientRect().top - bottom).toBeLessThan(20)
+})
+
 test("a tab's late answer doesn't reach the next tab", async () => {
   const late = lateReply()
   openAsMother(`${list}?type=refund&title=售后`, {
