@@ -13,8 +13,10 @@ export const operator = {
   downloadPage:
     import.meta.env.VITE_OPERATOR_DOWNLOAD_PAGE ?? 'https://app.pomelune.example/index/web/index',
   logo: import.meta.env.VITE_OPERATOR_LOGO ?? new URL('static/icon.svg', location.href).href,
-  /** The QR code that an invitation shares; without one it is the REST service's own. */
+  /** The app's QR code; without one an invitation shares the REST service's, and pages show a sample. */
   qrPicture: import.meta.env.VITE_OPERATOR_QR_PICTURE as string | undefined,
+  /** The QR code of the local mothers' group. */
+  groupQrPicture: import.meta.env.VITE_OPERATOR_GROUP_QR_PICTURE ?? 'static/images/61babycode.png',
 
   /** The host of the pictures that the first profile shows; without one they come with the app. */
   pictureHost: import.meta.env.VITE_OPERATOR_PICTURE_HOST ?? 'static/images',
