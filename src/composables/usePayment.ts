@@ -1,4 +1,3 @@
-import { renewShownPage } from '@/host/absence'
 import { hideLoading, showDialog, showToast } from '@/host/feedback'
 import { onHide, onShow, usePage } from '@/host/hooks'
 import { currentPage, stack, type Page } from '@/host/navigation'
@@ -161,8 +160,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     }
     showToast(paidText?.() ?? '支付成功', { icon: 'success' })
     isOwedNextStep = true
-    // It loaded when the user came back to it, which was before the payment counted.
-    if (below === currentPage.value) tell(below, 'show')
+    renewShownPage()
   }
 
   /** The change may never show, unless there was nothing before. */
@@ -180,6 +178,9 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
 
   return { pay, paying, isShown, waitUntilHeard, look, tellOf }
 }
+
+/** It loaded before the payment counted. */
+const renewShownPage = () => tell(currentPage.value, 'show')
 
 function wantsAnother(thing: Subject) {
   const text = '上一笔支付已经成功，还要再付一笔吗？'

@@ -68,7 +68,7 @@ export function usePaymentLooks() {
       const end = Promise.race([hearing, pause((looks.longest - looks.patience) * 1000)])
       if (isShown())
         await showDialog({ text: waitingText, cancelText: '', confirmText: '不等了' }, end)
-      else await end
+      else await wait(end, waitingText)
     }
     return isOver && (await hearing) === true
   }

@@ -22,12 +22,6 @@ export function watchAbsences() {
   document.addEventListener('scroll', showIfDue, { capture: true, passive: true })
 }
 
-/** For what has changed behind a page: it is shown anew, at once or when the user is done there. */
-export function renewShownPage() {
-  due = currentPage.value
-  showIfDue()
-}
-
 function showIfDue() {
   if (!due || document.hidden || isInUse(due)) return
   if (due === currentPage.value) tell(due, 'show')
