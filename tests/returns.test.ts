@@ -6,7 +6,7 @@ import { cut } from '../services/shop/bargains/bargainBook.ts'
 import { leaveFor } from './absence'
 import { expecting, mother, openApp } from './app'
 import { openWithOrder } from './checkout'
-import { answersArrive, choose, chooseTab, goBack, isOn, open, read, tap } from './user'
+import { answersArrive, choose, chooseTab, goBack, isOn, miss, open, read, tap } from './user'
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }))
 afterEach(() => void vi.useRealTimers())
@@ -99,6 +99,41 @@ for (const [way, comeBack] of Object.entries(returns))
     await pause(100)
     await holds()
   })
+
+/** Pages that others cover, or that are left for a while, and how these words are answered to them. */
+const records: [route: string, path: string, dataOf: (words: string) => unknown][] = [
+  ['/pages/mines/Mylike', '/v2/Finding/ourLikeList', (title) => [{ title }]],
+  ['/pages/mines/mycourses/mycourses', '/v2/User/myLikes', (title) => ({ mediaData: [{ title }] })],
+  [
+    '/pages/mines/mycourses/myfans',
+    '/v2/User/myFans',
+    (nickname) => ({ fansData: [{ nickname }] }),
+  ],
+  ['/pages/news/news-say', '/message/commentNoice', (content) => [{ content }]],
+  [
+    '/pages/news/addbankcard',
+    '/v2/Commission/bankCardInfo',
+    (nickname) => ({ userInfo: { nickname } }),
+  ],
+  ['/pages/index/page/vaccinesDetails?id=1', '/v2/baby/babayDay', (name) => ({ name, status: 1 })],
+  ['/pages/detail/video?videoId=201', '/index/mediaDetail', (describe) => ({ describe })],
+  [
+    '/pages/detail/shopDetail?shop_id=101',
+    '/v2/good/goodsDetails',
+    (goodname) => ({ goodDetail: { goodname } }),
+  ],
+]
+
+test.for(records)('%s shows what has changed meanwhile', async ([route, path, dataOf]) => {
+  let words = '从前'
+  const answer = ({ page = '1' }) => ({ code: 200, data: page === '1' ? dataOf(words) : '' })
+  openAsMother(route, { [path]: answer })
+  await read(words)
+  words = '如今'
+  await returns['another page']()
+  await read(words)
+  await miss('从前')
+})
 
 test('a leader who has only sent an invitation reads that her group is full', async () => {
   const { world, sent } = openAsMother(`/subpages/groupResult/groupResult?tid=${forming}`)

@@ -1,6 +1,5 @@
 import { showToast } from '@/host/feedback'
-import { currentPage, stack } from '@/host/navigation'
-import { tell } from '@/host/page'
+import { seenBelow } from '@/host/navigation'
 import type { Reply } from './reply'
 
 interface Account {
@@ -18,14 +17,11 @@ export async function withdraw<Answer extends Reply>(
   call: Promise<Answer>,
   { clearAmount, loadBalance }: Account,
 ) {
-  const below = stack.at(-2)
-  const reply = await call
+  const reply = await seenBelow(call)
   if (reply.lost) showToast('提现结果暂未确认，请先核对余额', { duration: 3000 })
   if (reply.ok || reply.lost) {
     clearAmount()
     loadBalance({ clear: reply.lost })
-    // Who has gone back meanwhile sees there what was left before the withdrawal.
-    if (below && below === currentPage.value) tell(below, 'show')
   }
   return reply
 }

@@ -6,14 +6,15 @@ import type { Product } from './records'
 /** A list that the operator offers to everybody, and how its load stands. */
 export interface Strip<Row = unknown> {
   rows: Row[]
-  load: () => unknown
+  /** `clear` is for other rows than those that show. */
+  load: (options?: { clear?: boolean }) => unknown
   status: AnswerStatus
 }
 
 /** Names the parts of a loader, so that they travel as one prop. */
 export function toStrip<Row>([rows, load, status]: readonly [
   Ref<Row[]>,
-  () => unknown,
+  Strip['load'],
   AnswerStatus,
 ]) {
   return reactive({ rows, load, status }) as Strip<Row>

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { signIn } from '@/api/identity'
 import myHeadSerch from '@/components/myHeadSerch.vue'
 import { back, currentPage, navigate, switchTab } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { toDateText } from '@/utils/dates'
+import type { World } from '../../../../services/world.ts'
 import { expecting, home, lateReply, mother, openApp, openComponent } from '../../../../tests/app'
-import { answersArrive, miss, read } from '../../../../tests/user'
+import { answersArrive, goBack, miss, read, tap } from '../../../../tests/user'
 
 const section = (heading: string) => page.getByRole('region', { name: heading })
 const button = (name: string, heading?: string) =>
@@ -209,6 +211,61 @@ test('a strip that got no answer is asked for again when the tab shows', async (
   back()
   await expect.element(button('睡前故事绘本礼盒', '好物推荐')).toBeVisible()
   expect(sent('applet_knowpay_index_goods_list')).toHaveLength(1)
+})
+
+const recipes = '/v2/Healthy/articlesCouseAgeList'
+
+test('another child brings recipes of its own, also when it is chosen late', async () => {
+  const { reply, arrive } = lateReply()
+  openApp(home, { stored: mother, replies: { '/index.php/v2/Baby/setDefaultBaby': reply } })
+  await read('三文鱼土豆泥')
+  await tap('编辑')
+  await page.getByRole('article').filter({ hasText: '怀孕中' }).getByRole('radio').click()
+  goBack()
+  await read('三文鱼土豆泥')
+  arrive()
+  await read('妈妈的鲫鱼豆腐汤')
+  await miss('三文鱼土豆泥')
+})
+
+/** The father has chosen the pregnancy on his phone. */
+function showNextChild({ babies }: World) {
+  for (const baby of babies) baby.isCurrent = !baby.isBorn
+  navigate('/pages/register/xieyi')
+  back()
+}
+
+test('recipes that come late for the former child are not shown', async () => {
+  const { reply, arrive } = lateReply()
+  const replies: Record<string, unknown> = { [recipes]: reply }
+  const { world } = openApp(home, { stored: mother, replies })
+  await read('小柚子')
+  delete replies[recipes]
+  showNextChild(world)
+  await read('妈妈的鲫鱼豆腐汤')
+  arrive({ code: 200, data: [{ id: 7, title: '三文鱼土豆泥' }] })
+  await answersArrive()
+  await miss('三文鱼土豆泥')
+})
+
+test('recipes that never come leave no room to those of the former child', async () => {
+  const replies: Record<string, unknown> = {}
+  const { world } = openApp(home, { stored: mother, replies })
+  await read('三文鱼土豆泥')
+  replies[recipes] = null
+  showNextChild(world)
+  await read('暂时没有加载出来')
+  await miss('三文鱼土豆泥')
+})
+
+test('another user finds no food of the former one’s child, whoever theirs is', async () => {
+  const replies: Record<string, unknown> = {}
+  openApp(home, { stored: mother, replies })
+  await read('三文鱼土豆泥')
+  replies['/v2/baby/babayTx'] = null
+  signIn(expecting)
+  await read('妈妈的鲫鱼豆腐汤')
+  await miss('三文鱼土豆泥')
 })
 
 test("the baby's card stays quiet while its answer is on the way", async () => {
