@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { toDateText } from '@/utils/dates'
-import { home, openApp } from '../../../tests/app'
-import { choose, isOn, miss, pick, read, tap, type } from '../../../tests/user'
+import { expecting, home, journey, openApp } from '../../../tests/app'
+import { choose, isOn, miss, open, pick, read, tap, type } from '../../../tests/user'
 
 const route = '/pages/register/registerAccount'
 const stored = { uid: '1002' }
@@ -71,6 +71,16 @@ test('an expectant mother needs no more than the due date', async () => {
     ...{ birth_date: today, uid: '1002' },
   }
   expect(profiles(requests)).toEqual([['/v2/Inoculation/expectedDates', JSON.stringify(profile)]])
+})
+
+test('her name stands in her first checkout', journey, async () => {
+  openApp(route, { stored: expecting })
+  await fillIn({ ...pregnancy, nickname: '小雨' })
+  await chooseToday()
+  await tap('完成注册')
+  await open('十分钟产后伸展')
+  await tap('立即订阅')
+  await read('购买账号：小雨')
 })
 
 const wrongName = '姓名请输入中文或英文字母'

@@ -6,7 +6,7 @@ import { rqcfg } from './rqcfg'
 /** Stands in for the nickname of a visitor, or of a member who has given none. */
 export const noNickname = '用户昵称'
 
-/** Loads the shop's record of the signed-in user in the background. */
+/** Loads the shop's record of the user in the background: also after a new name or picture. */
 export async function getMemberData() {
   const uid = getUid()
   const { data } = await askShop<ShopMember>({ map: 'applet_member_info', code: '', slient: 1 })

@@ -1,18 +1,15 @@
 import { globalData } from '@/app-global'
 import { useAnswer } from '@/composables/useAnswer'
-import { onLoad } from '@/host/hooks'
 import { miniProgram } from '@/host/miniProgram'
 import { callShop, shopSubmit } from '@/utils/ksvjs/callShop'
 import { phoneBinding } from '@/utils/ksvjs/encryptedInfo'
 import type { Distributor } from './records'
 
-/** The distributor's record, loaded with the page. The other pages get a copy of their own. */
+/** The distributor's record. The other pages get a copy of their own. */
 export function useDistributor() {
-  const loader = useAnswer(() => callShop<Distributor>({ map: 'applet_three_member_info_new' }), {
+  return useAnswer(() => callShop<Distributor>({ map: 'applet_three_member_info_new' }), {
     onData: (record) => (globalData.memberInfo = { ...record }),
   })
-  onLoad(() => loader[1]())
-  return loader
 }
 
 /** The id that the member's shared links carry. */
