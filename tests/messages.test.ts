@@ -59,6 +59,26 @@ test('the badges keep their first counts', async () => {
   await expect.element(page.getByRole('button', { name: '评论' })).toHaveTextContent('7')
 })
 
+test('comments that were read no longer count as new', async () => {
+  const { sent } = openApp(centre, { stored: mother })
+  const comments = page.getByRole('button', { name: '评论' })
+  await expect.element(comments).toHaveTextContent('评论4')
+  await comments.click()
+  await expect.poll(() => sent('/message/commentNoice')).toHaveLength(1)
+  goBack()
+  await expect.element(comments).toHaveTextContent(/评论$/)
+})
+
+test('a film that is no longer collected leaves its tab', async () => {
+  openApp('/pages/news/shoucang', { stored: mother })
+  await chooseTab('图文视频收藏')
+  await open('十分钟做好山药小米粥')
+  await open('收藏')
+  await read('取消收藏')
+  goBack()
+  await miss('十分钟做好山药小米粥')
+})
+
 test('a visitor is asked to sign in, and nothing is loaded', async () => {
   const { sent } = openApp(centre)
   await chooseTab('喜欢')

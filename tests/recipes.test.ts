@@ -16,7 +16,7 @@ const openRecipe = (recipe: object, query = '') =>
   })
 
 test('a recipe is liked, and what it needs goes into the cart', { timeout: 60_000 }, async () => {
-  const { sent } = openApp(menus, { stored: mother })
+  const { sent, world } = openApp(menus, { stored: mother })
   await inRow('南瓜小米粥', '点赞 326').click()
   await read('点赞成功')
   await tap('南瓜小米粥')
@@ -34,7 +34,9 @@ test('a recipe is liked, and what it needs goes into the cart', { timeout: 60_00
   const video = document.querySelector('video')!
   video.currentTime = 0
   expect(video.paused).toBe(true)
+  world.shop.cartEntries = []
   goBack()
+  await expect.element(page.getByRole('button', { name: '购物车', exact: true })).toBeVisible()
   await expect.poll(() => video.paused).toBe(false)
 
   await tap('点赞 327')

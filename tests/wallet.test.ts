@@ -80,6 +80,8 @@ test('a withdrawal that the seller refuses comes back', journey, async () => {
   makeMove(withdrawalsSection, world.shop.withdrawals[0]!.id, '拒绝', world)
   await pullDown()
   await expect.element(page.getByRole('listitem').first()).toHaveTextContent('未通过(')
+  goBack()
+  await read('￥86.00')
   expect(world.shop.members.get('1001')!.income).toBe(86)
 })
 

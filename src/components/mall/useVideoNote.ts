@@ -6,7 +6,7 @@ import { sendOnce } from '@/api/sendOnce'
 import { useAction } from '@/composables/useAction'
 import { useAnswer } from '@/composables/useAnswer'
 import { showDialog, showToast } from '@/host/feedback'
-import { onLoad } from '@/host/hooks'
+import { onShow } from '@/host/hooks'
 import { back } from '@/host/navigation'
 import { amount, isSet, type Value } from '@/utils/values'
 import { handOffLike } from './noteRules'
@@ -20,7 +20,7 @@ export function useVideoNote(firstId: Value) {
     countComments(videId)
     return ask()
   })
-  onLoad(() => load())
+  onShow(() => load())
 
   const ask = () => restPost<MediaNote>('/index/mediaDetail', { ...identity(), media_id: videId })
 

@@ -80,6 +80,15 @@ test('the order follows when its address is corrected, and when it is deleted', 
   await read('去添加地址')
 })
 
+test('a first address takes the order, also when it was added and not picked', async () => {
+  const replies: Record<string, unknown> = { '/v2/User/getDefaultAddress': { code: 400 } }
+  openApp(confirmation, { stored: mother, replies })
+  await tap('去添加地址')
+  delete replies['/v2/User/getDefaultAddress']
+  goBack()
+  await read('林小柚')
+})
+
 test('without an address nothing is paid', async () => {
   const replies = { '/v2/User/getDefaultAddress': { code: 200, data: '' } }
   const { sent } = openApp(confirmation, { stored: mother, replies })
