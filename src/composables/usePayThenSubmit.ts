@@ -33,8 +33,9 @@ interface PayThenSubmit<Result> extends FeeStep {
 interface KeptFee {
   reply: ShopReply<Fee>
   payType?: Value
-  /** When it was paid. Otherwise it is at the cashier, or nobody knows what became of it. */
-  paidAt?: number
+  /** The bank has said so. Otherwise it is at the cashier, or nobody knows what became of it. */
+  isPaid?: boolean
+  since: number
 }
 
 const day = 24 * 60 * 60_000
@@ -67,7 +68,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     onCharged() {
       if (answer?.ok) return
       answer = undefined
-      keep({ ...fee!, paidAt: Date.now() })
+      keep({ ...fee!, isPaid: true, since: Date.now() })
     },
     // Who has left the page has paid all the same, so the form goes out from below.
     onPaid() {},
@@ -85,13 +86,13 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   function begin() {
     key = `paidFee:${getUid()}:${purpose()}`
     fee = storage.get<KeptFee | ''>(key) || undefined
-    if (fee?.paidAt && Date.now() - fee.paidAt > day) fee = undefined
+    if (fee && Date.now() - fee.since > day) fee = undefined
     answer = undefined
   }
 
   async function payAndSubmit() {
-    if (!fee?.paidAt) await pay()
-    if (!fee?.paidAt) {
+    if (!fee?.isPaid) await pay()
+    if (!fee?.isPaid) {
       // A number is worth keeping only while it may have been paid.
       if (!findDoubt(subject())?.wasAtCashier) storage.remove(key)
       return
@@ -100,7 +101,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     if (!answer) await waitUntilHeard(look(isTaken, looks.afterPaid))
     await sending
     if (answer?.ok) return
-    setDoubt(subject(), { since: fee.paidAt, wasAtCashier: true, isPaid: true })
+    setDoubt(subject(), { since: fee.since, wasAtCashier: true, isPaid: true })
     if (answer && missesPayment(answer))
       showToast('支付已经成功，请稍后再提交一次，不会重复扣款', { duration: 3000 })
   }
@@ -112,7 +113,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     const reply = await order()
     if (reply?.lost)
       return tellOf(subject(), '没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
-    if (reply?.ok) keep({ reply, payType: chosen })
+    if (reply?.ok) keep({ reply, payType: chosen, since: Date.now() })
     return reply
   }
 
@@ -125,7 +126,7 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     const reply = await (sending ??= submitOnce().finally(() => (sending = undefined)))
     if (reply.ok) return true
     // What may have arrived is sent again by the user alone.
-    if (reply.lost) return fee.paidAt ? 'untold' : undefined
+    if (reply.lost) return fee.isPaid ? 'untold' : undefined
     if (!missesPayment(reply)) return 'untold'
     hideToast()
     return false
