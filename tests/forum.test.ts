@@ -61,6 +61,8 @@ test('one parent publishes a pinned post; another answers, keeps and rewards it;
   await tap('确定')
   await isOn(myPosts)
   await read('婴儿床放哪里好？')
+  goBack()
+  await expect.element(page.getByRole('article').first()).toHaveTextContent('婴儿床')
   expect(sent(submit)).toMatchObject([{ category: '3', istop: '1', topTime: '2' }])
   expect(JSON.parse(sent(submit)[0]!.images!)).toHaveLength(1)
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { navigate } from '@/host/navigation'
 import { withQuery } from '@/host/page'
 import { createServices } from '../services/index.ts'
 import { applicantsSection } from '../services/shop/courses/lecturerEntry.ts'
@@ -144,8 +145,9 @@ test('a mother pays, is refused, corrects, is approved and renews', journey, asy
     { id: '101', status: '3', priceId: '0', number: '' },
   ])
 
+  navigate('/subpages/technicalPage/technicalPage')
   decide('通过')
-  openApp(apply, { stored: mother, services })
+  goBack()
   await typeAt('请输入简介内容', '爱讲故事的妈妈')
   await tap('续费')
   const lecturer = services.world.shop.applicants.get('80001')!

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
+import { navigate } from '@/host/navigation'
 import { createServices } from '../services/index.ts'
 import { merchantsSection } from '../services/shop/merchants/signUp.ts'
 import { makeMove } from '../services/shop/seller/section.ts'
@@ -205,8 +206,9 @@ describe('signing up', () => {
       cate2: '22',
     })
 
+    navigate('/subpages/technicalPage/technicalPage')
     decide('通过')
-    await pullDown()
+    goBack()
     await read('有效期至：')
     await miss(world.shop.listings[0]!.password!)
     await open('初始密码')

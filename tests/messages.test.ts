@@ -42,6 +42,17 @@ test('works show their review, and load at each switch to their tab', async () =
   await expect.poll(() => sent('/index/homePage')).toMatchObject([{ from_uid: '1001' }, {}])
 })
 
+test('a work that was deleted on its own page is gone', async () => {
+  openApp(centre, { stored: mother })
+  await chooseTab('作品')
+  await open('小柚子的第一口南瓜泥')
+  await tap('管理作品')
+  await tap('删除')
+  await arrivesAt(centre)
+  await miss('小柚子的第一口南瓜泥')
+  await read('苹果泥的三种吃法')
+})
+
 test('the badges keep their first counts', async () => {
   const counts = [7, 9].values()
   const index = () => {

@@ -3,10 +3,22 @@ import { page } from 'vitest/browser'
 import { currentPage, navigate, scrollPage } from '@/host/navigation'
 import { pause } from '@/utils/pause'
 import { cut } from '../services/shop/bargains/bargainBook.ts'
+import { advance } from '../services/shop/orders/orderBook.ts'
 import { leaveFor } from './absence'
-import { expecting, mother, openApp } from './app'
+import { expecting, granted, mother, openApp } from './app'
 import { openWithOrder } from './checkout'
-import { answersArrive, choose, chooseTab, goBack, isOn, miss, open, read, tap } from './user'
+import {
+  answersArrive,
+  choose,
+  chooseTab,
+  goBack,
+  isOn,
+  miss,
+  open,
+  read,
+  tap,
+  typeAt,
+} from './user'
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }))
 afterEach(() => void vi.useRealTimers())
@@ -79,6 +91,22 @@ const choices: Record<string, Choice> = {
     },
     holds: () => expect.element(radio('365天会员')).toBeChecked(),
   },
+  'what a lecturer changes in her profile': {
+    open: () =>
+      openAsMother('/subpages0/lecturerApply/lecturerApply', {
+        applet_knowpay_expert_center: granted({ id: 1, handleStatus: 2, name: '柚子' }),
+      }),
+    async choose() {
+      await tap('修改资料')
+      await typeAt('请填写您的姓名', '柚子老师')
+    },
+    holds: () => expect.element(page.getByPlaceholder('请填写您的姓名')).toHaveValue('柚子老师'),
+  },
+  'a long post that was unfolded': {
+    open: () => openAsMother('/subpages/myPostList/myPostList'),
+    choose: () => tap('查看全文'),
+    holds: () => sureToBe('收起全文'),
+  },
   'the place in an article': {
     open: () => openAsMother('/pagesA/informationDetail/informationDetail?id=1'),
     async choose() {
@@ -133,6 +161,42 @@ test.for(records)('%s shows what has changed meanwhile', async ([route, path, da
   await returns['another page']()
   await read(words)
   await miss('从前')
+})
+
+const jfGoodaddress = { id: 1, province: '浙江省', city: '杭州市' }
+
+test.for([
+  '/subpages/Generalreservationlist/Generalreservationlist?of=',
+  '/subpages/GeneralreservationOrderDetail/GeneralreservationOrderDetail?tid=',
+])('a booking that was paid elsewhere is no longer to be paid in %s', async (target) => {
+  const tid = '100000000007001'
+  const { world } = openAsMother(target + tid)
+  const toPay = page.getByRole('button', { name: '付款', exact: true })
+  await expect.element(toPay).toBeVisible()
+  advance(
+    world.shop.orders.find((order) => order.tid === tid)!,
+    'pay',
+    world,
+  )
+  await returns['another page']()
+  await expect.element(toPay).not.toBeInTheDocument()
+})
+
+test.for([
+  '/subpages/exchangeDetail/exchangeDetail?id=',
+  '/subpages/dhOrderDetail/dhOrderDetail?id=',
+])('an exchange that was paid elsewhere no longer waits for it in %s', async (target) => {
+  const { world } = openApp('/subpages/jfGoodDetail/jfGoodDetail?id=3003', {
+    stored: { ...mother, jfGoodaddress },
+  })
+  await tap('马上兑换')
+  await tap('暂不付款')
+  const order = world.shop.orders[0]!
+  navigate(target + order.tid)
+  await read('待付款')
+  advance(order, 'pay', world)
+  await returns['another page']()
+  await read('待发货')
 })
 
 test('a leader who has only sent an invitation reads that her group is full', async () => {

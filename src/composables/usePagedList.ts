@@ -60,10 +60,13 @@ export function usePagedList<Row, Data = Row[]>({
 
   /** For a page that shows again: its rows stay, and all that had come is brought up to date. */
   async function renew() {
-    const known = Array.from({ length: nextPage - firstPage }, (_, at) => firstPage + at)
-    if (!known.length) return reload()
+    // "There is none" stands until the answer, too.
+    const saysNone = !rows.value.length && status.outcome === 'answered'
+    const count = Math.max(nextPage - firstPage, Number(saysNone))
+    if (!count) return reload()
+    const known = Array.from({ length: count }, (_, at) => firstPage + at)
     const [turn, hadEnded] = [++lastAsked, isAtEnd.value]
-    status.outcome = 'pending'
+    if (!saysNone) status.outcome = 'pending'
     const replies = await Promise.all(known.map(async (page) => readAsLoad(await load(page))))
     if (turn !== lastAsked) return
     if (replies.some(({ lost }) => lost)) {

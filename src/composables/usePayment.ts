@@ -150,8 +150,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     await onCharged?.()
     const isHeard = !hearing || (await waitUntilHeard(hearing, mayGoOn))
     if (!isHeard) hearing!.then((paid) => paid === true && renewShownPage())
-    // What led here has done its work.
-    below?.sheets.forEach((sheet) => sheet.close())
+    tell(below, 'paidAbove')
     if (isShown()) {
       await onPaid()
       if (!isHeard && latestAnswer !== 'untold')

@@ -31,6 +31,8 @@ export interface PageEvents {
   backPress: []
   /** What the page above left when it went back. */
   result: [result: unknown]
+  /** The page above has been paid on. */
+  paidAbove: []
   shareAppMessage: [asked: { from: 'menu' | 'button' }]
   shareTimeline: []
 }
@@ -89,6 +91,7 @@ export function createPage(route: RouteEntry, rawQuery: string, id: number): Pag
       pageScroll: [],
       backPress: [],
       result: [],
+      paidAbove: [],
       shareAppMessage: [],
       shareTimeline: [],
     },

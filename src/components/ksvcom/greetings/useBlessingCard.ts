@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import { useAnswer } from '@/composables/useAnswer'
 import { createSound } from '@/host/audio'
 import { onCovered, onLoad, onUnload, usePage } from '@/host/hooks'
@@ -8,18 +8,21 @@ import { useNavtitle } from '@/utils/ksvjs/navigation'
 import { whenSession } from '@/utils/ksvjs/session'
 import type { BlessingCard } from './blessingCard'
 
-/** The card of a greeting screen, loaded once, with its title and its music. */
+/** The card of a greeting screen, with its title and its music, which a card loaded anew leaves alone. */
 export function useBlessingCard(fields: { blessingId: string; mid?: string }) {
   const music = useCardMusic()
-  const [blessCfg, requestBlesscfg, status] = useAnswer(
-    () => callShop<BlessingCard>({ map: 'applet_blessing_cfg', ...fields }),
-    { onData: (card) => card.music && music.getBgmusic(card.music) },
+  const [blessCfg, requestBlesscfg, status] = useAnswer(() =>
+    callShop<BlessingCard>({ map: 'applet_blessing_cfg', ...fields }),
+  )
+  watch(
+    () => blessCfg.value?.music,
+    (address) => address && music.getBgmusic(address),
   )
 
   useNavtitle(() => blessCfg.value?.title || undefined)
   onLoad(() => whenSession(requestBlesscfg))
 
-  return { blessCfg, status, music }
+  return { blessCfg, requestBlesscfg, status, music }
 }
 
 export type CardMusic = ReturnType<typeof useCardMusic>

@@ -3,7 +3,16 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { granted, openApp, openComponent } from '../../../../tests/app'
-import { arrivesAt, goBack, miss, open, reachEnd, read, tap } from '../../../../tests/user'
+import {
+  answersArrive,
+  arrivesAt,
+  goBack,
+  miss,
+  open,
+  reachEnd,
+  read,
+  tap,
+} from '../../../../tests/user'
 import GoodLive from '../goodLive/goodLive.vue'
 
 const roomList = '/subpages0/liverPage/liverPage'
@@ -33,6 +42,7 @@ describe('the list of rooms', () => {
     await read('请在微信小程序中观看直播')
     goBack()
     await arrivesAt(roomList)
+    await answersArrive()
     await reachEnd()
     await read('没有更多数据了')
     await open('辅食答疑时间')

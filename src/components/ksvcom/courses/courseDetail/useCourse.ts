@@ -5,7 +5,7 @@ import { useAnswer } from '@/composables/useAnswer'
 import { useShopShare } from '@/composables/useShopShare'
 import { onMoment } from '@/composables/useTimeLeft'
 import { showDialog } from '@/host/feedback'
-import { onPullDownRefresh, onShow, usePage } from '@/host/hooks'
+import { loadOnShow, onPullDownRefresh, usePage } from '@/host/hooks'
 import { withQuery } from '@/host/page'
 import type { CourseKind } from '@/utils/courseKinds'
 import { shopCreate } from '@/utils/ksvjs/callShop'
@@ -45,7 +45,7 @@ export function useCourse(kind: CourseKind) {
   useNavtitle(
     () => detailInfo.value?.name ?? (status.outcome === 'refused' ? kind.title : undefined),
   )
-  onShow(() => whenSession(() => Promise.all([refreshPage(), requestdistributionInfo()])))
+  loadOnShow(() => whenSession(() => Promise.all([refreshPage(), requestdistributionInfo()])))
   // A sale's end takes its price along.
   onMoment(() => amount(detailInfo.value?.limit?.endTime) * 1000, requestDetail)
   // The comments follow a pull by themselves.
