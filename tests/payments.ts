@@ -1,3 +1,5 @@
+import { onTestFinished } from 'vitest'
+import { looks } from '@/composables/usePaymentLooks'
 import type { openApp } from './app'
 
 /** The bank's word reaches the service at last. */
@@ -6,4 +8,11 @@ export function payAll({ world }: Pick<ReturnType<typeof openApp>, 'world'>) {
     payment.paid = true
     payment.onPaid()
   }
+}
+
+/** How long payments are looked for, during this test. */
+export function setLooks(changes: Partial<typeof looks>) {
+  const former = { ...looks }
+  Object.assign(looks, changes)
+  onTestFinished(() => void Object.assign(looks, former))
 }

@@ -1,5 +1,6 @@
 import { getUid } from '@/api/auth'
 import { storage } from '@/host/storage'
+import type { Value } from '@/utils/values'
 
 /** A payment that the service doesn't show yet. */
 export interface Doubt {
@@ -57,6 +58,9 @@ export function findDoubt(subject: Subject): Doubt | undefined {
     .map((key) => doubts[key])
     .find(Boolean)
 }
+
+/** The bank has taken the money for an order, and the shop may not have heard of it yet. */
+export const isPaidAtBank = (tid: Value) => !!findDoubt(`order:${tid}`)?.isPaid
 
 /** Without a doubt, what was in doubt is settled. */
 export const setDoubt = (subject: Subject, doubt?: Doubt) => changeDoubts(subject, () => doubt)

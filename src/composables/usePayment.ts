@@ -147,10 +147,10 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   }
 
   async function finish(below?: Page) {
+    tell(below, 'paidAbove')
     await onCharged?.()
     const isHeard = !hearing || (await waitUntilHeard(hearing, mayGoOn))
     if (!isHeard) hearing!.then((paid) => paid === true && renewShownPage())
-    tell(below, 'paidAbove')
     if (isShown()) {
       await onPaid()
       if (!isHeard && latestAnswer !== 'untold')

@@ -20,10 +20,12 @@ interface Checkout {
   payType(): Value
   /** The other fields to send, or nothing after telling the buyer what is missing. */
   prepare(): Fields | undefined | Promise<Fields | undefined>
-  /** The shop wants nothing more for the order. */
-  onSettled(): unknown
+  /** Runs at once, also when the page was left. */
+  onCharged?(): unknown
+  /** The shop wants nothing more for the order. It can be an earlier one, paid for the same. */
+  onSettled(tid: Value): unknown
   /** The buyer has paid at the cashier. */
-  onPaid(): unknown
+  onPaid(tid: Value): unknown
   /** The order awaits a payment that the app can't start. Without it, the order's page opens. */
   onUnpayable?(): unknown
   /** Asks for the cashier's parameters each time, where the confirmation's own don't serve. */
@@ -44,17 +46,24 @@ export function useConfirmation(checkout: Checkout) {
   /** The shop has taken the order, which can't be changed then. */
   const locked = ref(false)
   let payable: ShopReply | undefined
+  let paidTid = tid
 
   const { pay, paying } = useShopPay({
     subject: () => (checkout.subject ? [checkout.subject, `order:${tid}`] : `order:${tid}`),
     repeats: checkout.subject?.startsWith('goods') ? 'shown' : undefined,
-    order: async () => (payable ? (orderPay?.() ?? payable) : confirm()),
+    async order() {
+      paidTid = tid
+      return payable ? (orderPay?.() ?? payable) : confirm()
+    },
     payType,
     clue: () => tid,
     isPaid,
     notice: '支付成功',
-    onCharged: () => (locked.value = true),
-    onPaid: () => (payable ? onPaid() : onSettled()),
+    onCharged() {
+      locked.value = true
+      checkout.onCharged?.()
+    },
+    onPaid: () => (payable ? onPaid(paidTid) : onSettled(paidTid)),
     onUnpaid(outcome) {
       if (payable) tellUnpaid(outcome)
       else if (sentOrder()?.isPlaced) onUnpayable()
@@ -110,6 +119,7 @@ export function useConfirmation(checkout: Checkout) {
 
   async function isPaid(order = tid) {
     const state = await askOrderState(order)
+    if (state === 'paid') paidTid = order
     return state ? state === 'paid' : undefined
   }
 

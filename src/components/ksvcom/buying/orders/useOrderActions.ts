@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import { sendOnce } from '@/api/sendOnce'
-import { findDoubt } from '@/composables/paymentDoubts'
+import { isPaidAtBank } from '@/composables/paymentDoubts'
 import { useAction } from '@/composables/useAction'
 import { tellUnpaid, useShopPay } from '@/composables/useShopPay'
 import { showDialog, type DialogOptions } from '@/host/feedback'
@@ -114,7 +114,7 @@ export function useOrderActions(reload: () => unknown, differences: Differences 
   const { run } = useAction(async (name: OperationName, tid: Value, form?: RefundForm) => {
     const operation: Operation = { ...operations[name], ...differences[name] }
     const { map, subscription, question, message, success, refusal, afterwards, done } = operation
-    if (name === 'cancelOrder' && findDoubt(`order:${tid}`)?.isPaid) {
+    if (name === 'cancelOrder' && isPaidAtBank(tid)) {
       await showNotice('这笔订单已经支付成功，商家还没有确认，现在不能取消')
       return reload
     }
