@@ -124,3 +124,73 @@ test('the buying sheet that led to a paid order is closed', async () => {
   await expect.element(page.getByRole('button', { name: '选择团购人数' })).toBeVisible()
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
 })
+
+test('the sheet of a note that led to a paid order is closed', async () => {
+  openApp('/pages/detail/imgText?imgTextId=113', { stored: mother })
+  await tap('立即购买')
+  await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
+  await waysToPay['an order of a note']!.buy()
+  await tap('完成付款')
+  await isOn('/pages/mines/allItem')
+  goBack()
+  await isOn('/pages/detail/imgText')
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+describe('what the service hasn’t heard of is in doubt in other places, too', () => {
+  const question = '上一笔已经支付成功，商家还没有确认。还要再付一笔吗？'
+
+  test('an older order in the order list', async () => {
+    setLooks({ patience: 0.2, longest: 0.4 })
+    await payFor(waysToPay['an older order']!, bankOnly)
+    await isOn('/pages/mines/allItem')
+    await page.getByRole('button', { name: '去付款' }).first().click()
+    await waysToPay['an order of a note']!.buy()
+    await read(question)
+  })
+
+  test('a first membership where doctors are bought', async () => {
+    setLooks({ patience: 0.2, longest: 0.4 })
+    await payFor(waysToPay['a first membership']!, bankOnly)
+    await isOn('/pages/information/doctorMy')
+    const doctor = waysToPay['a private doctor']!
+    navigate(doctor.route)
+    await doctor.buy()
+    await read(question)
+  })
+})
+
+test('a renewal that the service heard of when nobody looked any more is no doubt', async () => {
+  setLooks({ afterPaid: [0] })
+  const way = waysToPay['a renewed membership']!
+  const app = await payFor(way, bankOnly)
+  await isOn('/pages/information/doctorMy')
+  payAll(app)
+  navigate(way.route)
+  await way.buy()
+  await cashierAsks('365.00')
+})
+
+test('a first membership is not denied while the service doesn’t answer', async () => {
+  setLooks({ patience: 1 })
+  let isFirst = true
+  const membership = () => {
+    if (!isFirst) return null
+    isFirst = false
+  }
+  const replies = { ...bankOnly, '/v2/vip/vipDetail': membership }
+  await payFor(waysToPay['a first membership']!, replies)
+  await tap('不等了')
+  await isOn('/pages/information/doctorMy')
+})
+
+test('who has gone on reading about a course stays there once it is paid', async () => {
+  setLooks({})
+  const app = await payFor(waysToPay['a lesson']!, bankOnly)
+  await read('支付成功，正在等待商家确认')
+  goBack()
+  payAll(app)
+  await miss('支付成功，正在等待商家确认')
+  await miss('立即购买')
+  await isOn('/pages/mines/course')
+})

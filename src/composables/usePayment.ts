@@ -123,8 +123,11 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   async function lookBack(thing: Subject): Promise<'over' | 'paid' | void> {
     const doubt = findDoubt(thing)
     if (!doubt) return 'over'
-    const isSame = !repeats || (doubt.clue !== undefined && doubt.clue === clue?.())
-    const paid = repeats === 'unshown' ? undefined : await lookWithUser(() => ask(doubt), [0])
+    const hasClue = doubt.clue !== undefined
+    const isSame = !repeats || (repeats === 'shown' && hasClue && doubt.clue === clue?.())
+    // What has changed since may be of something else, so it counts only for what the bank calls paid.
+    const mayTell = repeats !== 'unshown' || (doubt.isPaid && hasClue)
+    const paid = mayTell ? await lookWithUser(() => ask(doubt), [0]) : undefined
     if (paid === true) {
       setDoubt(thing)
       if (isSame) return 'paid'

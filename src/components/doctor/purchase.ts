@@ -21,24 +21,33 @@ export function orderDoctor(kind: ShopKind, way: PayWay, fields: Fields) {
 /** A plan without its days can't be ordered. */
 export const plansIn = (list?: Plan[]) => records(list).filter(({ day }) => amount(day))
 
-type Renewal = Pick<PayStep, 'subject' | 'repeats' | 'order' | 'isHeld'>
+/** The membership's end before a payment. It comes while the user pays: nobody waits for it. */
+interface Before {
+  end?: string
+}
+
+type Renewal = Pick<PayStep<Before>, 'subject' | 'repeats' | 'order' | 'clue' | 'isHeld'>
 
 /** For a period that may be added to a running one: it is paid once the membership's end has moved. */
 export function renewing(order: PayStep['order']): Renewal {
-  /** Nobody waits for it before they pay. */
-  let endBefore: ReturnType<typeof membershipEnd> | undefined
+  let before: Before | undefined
+  let asked: Promise<unknown> | undefined
   return {
     subject: () => 'membership',
     repeats: 'unshown',
     order(way) {
-      endBefore = membershipEnd()
+      const own: Before = (before = {})
+      asked = membershipEnd().then((end) => (own.end = end))
       return order(way)
     },
-    async isHeld() {
-      const before = await endBefore
-      if (before === undefined) return 'untold'
+    clue: () => before,
+    async isHeld(before) {
+      await asked
+      if (before?.end === undefined) return 'untold'
       const end = await membershipEnd()
-      if (end !== undefined) return end !== before || (before !== '' && 'unchanged')
+      // Who had none would be denied what follows, so no answer is no reason to go on.
+      if (before.end === '') return !!end
+      if (end !== undefined) return end !== before.end || 'unchanged'
     },
   }
 }

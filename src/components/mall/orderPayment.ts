@@ -16,15 +16,13 @@ interface OrderPayment extends Pick<
   PayStep<Value>,
   'subject' | 'repeats' | 'order' | 'tellsCancel'
 > {
-  /** The order's number: the order list shows it in the field `numberIn`. */
+  /** The order's number, of whichever kind. */
   clue: () => Value | undefined
-  numberIn: 'order_id' | 'total_no'
 }
 
 /** Pays an order of the mall; the order list then takes the page's place. */
-export function useOrderPayment({ numberIn, ...step }: OrderPayment) {
+export function useOrderPayment(step: OrderPayment) {
   const openAttr = ref(false)
-  const isHeld = (number?: Value) => isPaid((row) => same(row[numberIn], number))
   const pay = usePayStep({ ...step, drawer: openAttr, isHeld, onPaid })
   return { openAttr, pay }
 }
@@ -34,8 +32,10 @@ function onPaid() {
   redirect('/pages/mines/allItem')
 }
 
-async function isPaid(isMeant: (row: OrderRow) => boolean) {
-  const { data: order } = await findOrder(isMeant)
+async function isHeld(number?: Value) {
+  const { data: order } = await findOrder(
+    ({ order_id, total_no }) => same(order_id, number) || same(total_no, number),
+  )
   if (order) return !same(order.status, 1) && !same(order.status, 6)
 }
 
