@@ -260,6 +260,25 @@ test('a renewal counts although its answer is lost', async () => {
   await read('续费成功')
 })
 
+test('a renewal that can’t be looked for is found by the next tap', async () => {
+  const replies: Record<string, unknown> = {}
+  const lecturer = openAsLecturer(replies)
+  const renew = () => page.getByRole('dialog').getByRole('button', { name: '续费' }).click()
+  await tap('续费')
+  await choose('6个月')
+  Object.assign(replies, {
+    applet_knowpay_expert_renew: takenButLost,
+    applet_knowpay_expert_center: null,
+  })
+  await renew()
+  await tap('完成付款')
+  await read('网络不太顺畅')
+  delete replies.applet_knowpay_expert_center
+  await renew()
+  await read('续费成功')
+  expect(lecturer.endsOn).toBe('2099-07-01')
+})
+
 test('no cashier opens for a renewal whose sheet was closed', async () => {
   const { reply, arrive } = lateReply()
   openAsLecturer({ applet_knowpay_submit_pay: reply })

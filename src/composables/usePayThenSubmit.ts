@@ -1,6 +1,6 @@
 import { getUid } from '@/api/auth'
 import { textOf, type Reply } from '@/api/reply'
-import { hideToast, showToast } from '@/host/feedback'
+import { hideToast, showToast, withLoading } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
 import { stack } from '@/host/navigation'
 import { storage } from '@/host/storage'
@@ -36,24 +36,30 @@ interface KeptFee {
   /** The bank has said so. Otherwise it is at the cashier, or nobody knows what became of it. */
   isPaid?: boolean
   since: number
+  /** The page whose form it pays for: where the button was tapped last. */
+  page: number
 }
 
 const day = 24 * 60 * 60_000
+/** By then a shop has heard of a payment, or never will. */
+const longestNews = 5 * 60_000
 
-const missesPayment = (reply: Reply) => /支付|付款|缴/.test(textOf(reply))
+const missesPayment = (reply?: Reply) => !!reply && /支付|付款|缴/.test(textOf(reply))
 
 /**
  * Pays a fee, then submits a form with its number. What is paid pays for the form: nothing more is
  * charged until the shop has taken it.
  */
-export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
+export function usePayThenSubmit<Result extends { msg?: string }>(step: PayThenSubmit<Result>) {
   const { purpose, isFree, order, payType, onUnpaid, sheet, submit, onSubmitted, refreshWays } =
     step
   const page = usePage()
+  const isLeft = () => !stack.some(({ id }) => id === page.id)
   /** Of whatever plan: who chooses another one while a fee is in doubt is asked. */
   const subject = () => `fee:${purpose().split(':')[0]}` as const
+  const currentKey = () => `paidFee:${getUid()}:${purpose()}`
+  /** That of the last tap. */
   let key = ''
-  let fee: KeptFee | undefined
   /** The shop's answer to the form since it was tapped, or paid for. */
   let answer: Reply<Result | undefined> | undefined
   /** One at a time, however many looks are under way. */
@@ -66,13 +72,18 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
     sheet,
     isPaid: isTaken,
     onCharged() {
-      if (answer?.ok) return
+      const fee = findFee()
+      if (!fee) return
       answer = undefined
-      keep({ ...fee!, isPaid: true, since: Date.now() })
+      const paid = { isPaid: true, since: Date.now() }
+      keep({ ...fee, ...paid })
+      setDoubt(subject(), { ...paid, wasAtCashier: true })
     },
-    // Who has left the page has paid all the same, so the form goes out from below.
     onPaid() {},
     onUnpaid,
+    get paidText() {
+      return takenText()
+    },
   })
 
   const { run, running } = useAction(async () => {
@@ -84,32 +95,37 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
   })
 
   function begin() {
-    key = `paidFee:${getUid()}:${purpose()}`
-    fee = storage.get<KeptFee | ''>(key) || undefined
-    if (fee && Date.now() - fee.since > day) fee = undefined
     answer = undefined
+    key = currentKey()
+    const fee = findFee()
+    if (fee) keep(fee)
   }
 
   async function payAndSubmit() {
-    if (!fee?.isPaid) await pay()
-    if (!fee?.isPaid) {
-      // A number is worth keeping only while it may have been paid.
-      if (!findDoubt(subject())?.wasAtCashier) storage.remove(key)
-      return
-    }
-    // The balance has paid at once, a kept number before.
-    if (!answer) await waitUntilHeard(look(isTaken, looks.afterPaid))
-    await sending
+    const fee = findFee()
+    const isOld = !!fee && Date.now() - fee.since > longestNews
+    if (fee?.isPaid) await submitWhenHeard(isOld ? [0] : looks.afterPaid)
+    // An old number that doesn't count has perhaps paid for a form whose answer never came.
+    if (!fee?.isPaid || (isOld && missesPayment(answer))) await pay()
+    // The balance has paid at once.
+    if (!answer && !sending && findFee()?.isPaid) await submitWhenHeard(looks.afterPaid)
+    // Who didn't want to wait has the form on its way all the same.
+    if (sending) await (isLeft() ? sending : withLoading(sending))
     if (answer?.ok) return
-    setDoubt(subject(), { since: fee.since, wasAtCashier: true, isPaid: true })
-    if (answer && missesPayment(answer))
+    const isPaid = findFee()?.isPaid
+    // A number is worth keeping only while it may have been paid.
+    if (!isPaid && !findDoubt(subject())?.wasAtCashier) storage.remove(key)
+    if (isPaid && missesPayment(answer) && !isLeft())
       showToast('支付已经成功，请稍后再提交一次，不会重复扣款', { duration: 3000 })
   }
 
+  const submitWhenHeard = (waits: number[]) => waitUntilHeard(look(isTaken, waits))
+
   async function orderFee() {
     const chosen = payType?.()
+    const fee = findFee()
     // The same number is charged once, however often it is at the cashier.
-    if (fee && same(fee.payType ?? '', chosen ?? '')) return fee.reply
+    if (fee && !fee.isPaid && same(fee.payType ?? '', chosen ?? '')) return fee.reply
     const reply = await order()
     if (reply?.lost)
       return tellOf(subject(), '没有收到支付结果，请再提交一次。已经付过的费用不会重复扣款。')
@@ -119,33 +135,40 @@ export function usePayThenSubmit<Result>(step: PayThenSubmit<Result>) {
 
   /** The shop takes the form only with a number that is paid. */
   async function isTaken(): Promise<PaidAnswer> {
-    // Who is at the form again sends it herself.
-    if (!running.value && stack.includes(page)) return 'untold'
-    // Another plan was paid for.
-    if (!fee) return false
+    if (answer?.ok) return true
+    const fee = findFee()
+    // Another plan was chosen since, or somebody else has signed in.
+    if (!fee || key !== currentKey()) return false
+    // Who is at the form again sends it herself. Who has left it has paid all the same.
+    if (!running.value && !isLeft()) return false
+    if (fee.page !== page.id) return 'untold'
     const reply = await (sending ??= submitOnce().finally(() => (sending = undefined)))
     if (reply.ok) return true
-    // What may have arrived is sent again by the user alone.
-    if (reply.lost) return fee.isPaid ? 'untold' : undefined
-    if (!missesPayment(reply)) return 'untold'
+    const isOver = reply.lost ? fee.isPaid && !isLeft() : !missesPayment(reply)
+    if (isOver) return 'untold'
     hideToast()
-    return false
+    return reply.lost ? undefined : false
   }
 
   async function submitOnce() {
-    if (answer?.ok) return answer
+    const fee = findFee()
     answer = await submit(fee?.reply.data?.number)
-    if (answer.ok) {
+    if (answer.ok && fee) {
       storage.remove(key)
       setDoubt(subject())
     }
+    if (answer.ok && isLeft()) showToast(takenText()!)
     return answer
   }
 
-  function keep(kept: KeptFee) {
-    fee = kept
-    storage.set(key, kept)
+  const takenText = () => (answer?.ok ? answer.data?.msg || '提交成功' : undefined)
+
+  function findFee() {
+    const fee = storage.get<KeptFee | ''>(key)
+    if (fee && Date.now() - fee.since < day) return fee
   }
+
+  const keep = (fee: Omit<KeptFee, 'page'>) => storage.set(key, { ...fee, page: page.id })
 
   return { payAndSubmit: run, paying: running }
 }
