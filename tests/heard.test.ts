@@ -104,16 +104,45 @@ test('an order that the bank has paid is not cancelled', async () => {
   expect(sent('applet_cancel_order')).toHaveLength(0)
 })
 
-test('a second exchange on purpose is a new one', async () => {
+test.for([
+  ['its own page', goBack],
+  ['a new page', () => navigate(waysToPay['an exchange']!.route)],
+] as const)('a second exchange on purpose is a new one, from %s', async ([, returns]) => {
   setLooks({ patience: 0.2, longest: 0.4 })
   const way = waysToPay['an exchange']!
   const { sent } = await payFor(way, bankOnly)
   await isOn('/subpages/dhOrderDetail/dhOrderDetail')
-  goBack()
+  returns()
   await way.buy()
   await answer('再付一笔')
   await cashierAsks('15.90')
   expect(sent('applet_community_points_trade')).toHaveLength(2)
+})
+
+test.for(['an exchange', 'a recharge', 'a reward', 'a first member card'])(
+  'who lost the page before %s was heard is told of it before paying again',
+  async (name) => {
+    setLooks({ afterPaid: [0, 999], patience: 999 })
+    const way = waysToPay[name]!
+    const app = await payFor(way, bankOnly)
+    await read('支付成功，正在等待商家确认')
+    const again = app.reload()
+    payAll(app)
+    await way.buy()
+    await read('上一笔支付已经成功，还要再付一笔吗？')
+    await answer('不用了')
+    await miss('再付一笔')
+    expect([...app.sent('/notify'), ...again.sent('/notify')]).toHaveLength(1)
+  },
+)
+
+test('an article that a reading card has paid for is not paid on its own as well', async () => {
+  setLooks({ patience: 0.2, longest: 0.4 })
+  const { sent } = await payFor(waysToPay['a reading card']!, bankOnly)
+  await readAfterNotices('可能稍后才会显示')
+  await tap('支付￥1.9')
+  await read('上一笔已经支付成功，商家还没有确认。还要再付一笔吗？')
+  expect(sent('applet_information_pay')).toHaveLength(1)
 })
 
 test('the buying sheet that led to a paid order is closed', async () => {

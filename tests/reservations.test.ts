@@ -5,6 +5,7 @@ import { playSeller } from '../services/shop/orders/seller.ts'
 import { granted, journey, lateReply, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { answer, barOffers, openAsMother, rowOf, tapInRow } from './orders'
+import { payAll } from './payments'
 import {
   arrivesAt,
   choose,
@@ -269,4 +270,22 @@ test('the bookers come fifty to a page', async () => {
   await expect.poll(() => page.getByText('下单时间：').elements().length).toBe(50)
   await reachEnd()
   await read('没有更多数据了')
+})
+
+test('a booking that was paid before the page was lost is not paid again', async () => {
+  const app = openAsMother(`${form}?id=7102&num=1`, { '/notify': { code: 200 } })
+  await answerQuestions()
+  await tap('购买')
+  await tap('完成付款')
+  await read('支付成功，正在等待商家确认')
+  const { sent } = app.reload()
+  await tap('购买')
+  await read('上一笔已经支付成功，商家还没有确认。还要再付一笔吗？')
+  await answer('不用了')
+  payAll(app)
+  await tap('购买')
+  await read('上一笔支付已经成功，还要再付一笔吗？')
+  await answer('不用了')
+  await arrivesAt(list)
+  expect(sent('applet_appointment_create_order')).toHaveLength(0)
 })

@@ -24,6 +24,7 @@ const names = {
   goods: '订单',
   mallOrder: '订单',
   olderOrder: '订单',
+  booking: '预约',
   exchange: '积分兑换',
   course: '课程',
   lesson: '课程',

@@ -17,8 +17,26 @@ import { looks, usePaymentLooks, type PaidAnswer } from './usePaymentLooks'
 
 type Outcome = PaymentOutcome | void
 
-/** For how long a payment is in doubt of which the service can tell nothing. */
-const untoldDoubt = 60_000
+const minute = 60_000
+
+/** What the user is asked before she pays for the same again. */
+const questions = {
+  another: {
+    text: '上一笔支付已经成功，还要再付一笔吗？',
+    cancelText: '不用了',
+    confirmText: '再付一笔',
+  },
+  unheard: {
+    text: '上一笔已经支付成功，商家还没有确认。还要再付一笔吗？',
+    cancelText: '不用了',
+    confirmText: '再付一笔',
+  },
+  unknown: {
+    text: '上一笔支付的结果还没有查到，再次支付可能重复扣款',
+    cancelText: '再等等',
+    confirmText: '仍要支付',
+  },
+}
 
 export interface Payment<Args extends unknown[], Clue = unknown> {
   /**
@@ -37,7 +55,7 @@ export interface Payment<Args extends unknown[], Clue = unknown> {
    * and there is no more to say.
    */
   order: (...args: Args) => Promise<(() => Promise<Outcome>) | Outcome>
-  /** What `isPaid` needs even after a reload, as an order's number. */
+  /** What `isPaid` needs even after a reload: an order's number, or how the thing stood before. */
   clue?: () => Clue | undefined
   isPaid: (clue?: Clue) => Promise<PaidAnswer>
   /** Runs at once, also when the page was left. */
@@ -88,6 +106,8 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     const doubt = { since: Date.now(), clue: clue?.(), wasAtCashier }
     setDoubt(thing, doubt)
     const word = wasAtCashier ? await due() : due
+    // Nobody waits for how the thing stood before: it may have come while the cashier was open.
+    doubt.clue ??= clue?.()
     if (word === 'paid') {
       hearing = hear(thing, { ...doubt, isPaid: true })
       return word
@@ -114,8 +134,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
     setDoubt(thing, doubt)
     const paid = await look(async () => (latestAnswer = await ask(doubt)), looks.afterPaid)
     if (paid === true) replaceDoubt(thing, doubt)
-    else if (paid === 'untold')
-      replaceDoubt(thing, doubt, { ...doubt, until: Date.now() + untoldDoubt })
+    else if (paid === 'untold') replaceDoubt(thing, doubt, { ...doubt, until: Date.now() + minute })
     return paid
   }
 
@@ -123,22 +142,26 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   async function lookBack(thing: Subject): Promise<'over' | 'paid' | void> {
     const doubt = findDoubt(thing)
     if (!doubt) return 'over'
-    const hasClue = doubt.clue !== undefined
-    const isSame = !repeats || (repeats === 'shown' && hasClue && doubt.clue === clue?.())
-    // What has changed since may be of something else, so it counts only for what the bank calls paid.
-    const mayTell = repeats !== 'unshown' || (doubt.isPaid && hasClue)
+    const agrees = async (question: keyof typeof questions) =>
+      isShown() && (await showDialog({ title: nameOf(thing), ...questions[question] }))
+
+    const isUnshown = repeats === 'unshown'
+    const isSame = !repeats || (!isUnshown && !!doubt.clue && doubt.clue === clue?.())
+    // What has changed can't tell whether a silent bank was paid.
+    const mayTell = !isUnshown || doubt.isPaid
     const paid = mayTell ? await lookWithUser(() => ask(doubt), [0]) : undefined
     if (paid === true) {
       setDoubt(thing)
-      if (isSame) return 'paid'
-      return doubt.isPaid || (isShown() && (await wantsAnother(thing))) ? 'over' : 'paid'
+      return !isSame && (await agrees('another')) ? 'over' : 'paid'
+    }
+    if (doubt.isPaid) {
+      const isOld = Date.now() > doubt.since + 5 * minute
+      return (isOld && mayNeverShow(paid)) || (await agrees('unheard')) ? 'over' : undefined
     }
     const isUnpaid = paid === false && !doubt.wasAtCashier
-    if (!isUnpaid && !(isShown() && (await insists(thing, doubt)))) return
-    if (doubt.isPaid) return 'over'
+    if (!isUnpaid && !(await agrees('unknown'))) return
     // Who was warned knows of it: from now on the service's own word is enough.
-    const isKept = !isUnpaid && repeats !== 'unshown'
-    setDoubt(thing, isKept ? { ...doubt, wasAtCashier: false } : undefined)
+    setDoubt(thing, isUnpaid || isUnshown ? undefined : { ...doubt, wasAtCashier: false })
     return 'over'
   }
 
@@ -152,7 +175,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   async function finish(below?: Page) {
     tell(below, 'paidAbove')
     await onCharged?.()
-    const isHeard = !hearing || (await waitUntilHeard(hearing, mayGoOn))
+    const isHeard = !hearing || (await waitUntilHeard(hearing, () => mayNeverShow(latestAnswer)))
     if (!isHeard) hearing!.then((paid) => paid === true && renewShownPage())
     if (isShown()) {
       await onPaid()
@@ -166,7 +189,7 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
   }
 
   /** The change may never show, unless there was nothing before. */
-  const mayGoOn = () => repeats === 'unshown' && latestAnswer !== false
+  const mayNeverShow = (answer: PaidAnswer) => repeats === 'unshown' && answer !== false
 
   onShow(() => {
     if (!isOwedNextStep) return
@@ -183,25 +206,3 @@ export function usePayment<Args extends unknown[], Clue>(payment: Payment<Args, 
 
 /** It loaded before the payment counted. */
 const renewShownPage = () => tell(currentPage.value, 'show')
-
-function wantsAnother(thing: Subject) {
-  const text = '上一笔支付已经成功，还要再付一笔吗？'
-  return showDialog({ title: nameOf(thing), text, cancelText: '不用了', confirmText: '再付一笔' })
-}
-
-function insists(thing: Subject, { isPaid }: Doubt) {
-  const title = nameOf(thing)
-  return isPaid
-    ? showDialog({
-        title,
-        text: '上一笔已经支付成功，商家还没有确认。还要再付一笔吗？',
-        cancelText: '不用了',
-        confirmText: '再付一笔',
-      })
-    : showDialog({
-        title,
-        text: '上一笔支付的结果还没有查到，再次支付可能重复扣款',
-        cancelText: '再等等',
-        confirmText: '仍要支付',
-      })
-}

@@ -21,33 +21,27 @@ export function orderDoctor(kind: ShopKind, way: PayWay, fields: Fields) {
 /** A plan without its days can't be ordered. */
 export const plansIn = (list?: Plan[]) => records(list).filter(({ day }) => amount(day))
 
-/** The membership's end before a payment. It comes while the user pays: nobody waits for it. */
-interface Before {
-  end?: string
-}
-
-type Renewal = Pick<PayStep<Before>, 'subject' | 'repeats' | 'order' | 'clue' | 'isHeld'>
+type Renewal = Pick<PayStep<string>, 'subject' | 'repeats' | 'order' | 'clue' | 'isHeld'>
 
 /** For a period that may be added to a running one: it is paid once the membership's end has moved. */
 export function renewing(order: PayStep['order']): Renewal {
-  let before: Before | undefined
-  let asked: Promise<unknown> | undefined
+  /** Nobody waits for it before they pay. */
+  let endBefore: string | undefined
   return {
     subject: () => 'membership',
     repeats: 'unshown',
     order(way) {
-      const own: Before = (before = {})
-      asked = membershipEnd().then((end) => (own.end = end))
+      endBefore = undefined
+      membershipEnd().then((end) => (endBefore = end))
       return order(way)
     },
-    clue: () => before,
+    clue: () => endBefore,
     async isHeld(before) {
-      await asked
-      if (before?.end === undefined) return 'untold'
+      if (before === undefined) return 'untold'
       const end = await membershipEnd()
       // Who had none would be denied what follows, so no answer is no reason to go on.
-      if (before.end === '') return !!end
-      if (end !== undefined) return end !== before.end || 'unchanged'
+      if (!before) return !!end
+      if (end !== undefined) return end !== before || 'unchanged'
     },
   }
 }

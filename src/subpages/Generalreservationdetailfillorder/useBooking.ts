@@ -11,7 +11,7 @@ import { errorTip } from '@/utils/ksvjs/errorTip'
 import { awaitingPayment, type OrderField } from '@/utils/ksvjs/order'
 import { askOrderState, forCashier, isPaidOnline } from '@/utils/ksvjs/payment'
 import { getSubId } from '@/utils/ksvjs/subscriptions'
-import type { Value } from '@/utils/values'
+import { same, type Value } from '@/utils/values'
 
 interface Booking {
   tid: Value
@@ -24,13 +24,15 @@ interface Booking {
 const unasked = { note: '', name: '', phone: '', address: '', time: '' }
 
 /** The booking form's one button: it places the order, and from then on pays it. */
-export function useBooking(booking: () => Booking) {
+export function useBooking(gid: string, booking: () => Booking) {
   const page = usePage()
   const isPlaced = ref(false)
   let wasPaymentTried = false
 
   const { pay, paying } = useShopPay({
-    subject: () => `order:${booking().tid}`,
+    // A reload gives the form another number.
+    subject: () => [`booking:${gid}`, `order:${booking().tid}`],
+    repeats: 'shown',
     order: () => (isPlaced.value ? payment() : placeOrder()),
     payType: () => (isPaidOnline(booking().payType) ? booking().payType : undefined),
     clue: () => booking().tid,
@@ -69,9 +71,9 @@ export function useBooking(booking: () => Booking) {
     return forCashier(await callShop(fields, { mask: true }))
   }
 
-  async function isPaid() {
-    const state = await askOrderState(booking().tid, 'booking')
-    isPlaced.value ||= state === 'paid' || state === 'unpaid'
+  async function isPaid(tid?: Value) {
+    const state = await askOrderState(tid!, 'booking')
+    if (same(tid, booking().tid)) isPlaced.value ||= state === 'paid' || state === 'unpaid'
     return state ? state === 'paid' : undefined
   }
 

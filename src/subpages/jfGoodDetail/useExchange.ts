@@ -5,6 +5,7 @@ import {
   pointsAddress,
 } from '@/components/ksvcom/buying/addresses/orderAddress'
 import { todhOrderDetail } from '@/components/ksvcom/points/pages'
+import { findDoubt } from '@/composables/paymentDoubts'
 import { useShopPay } from '@/composables/useShopPay'
 import { tellNoAnswer, withLoading } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
@@ -23,7 +24,7 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   /** Of the current address only. */
   const postFee = ref<Value>()
   let feeCall: ReturnType<typeof changepostmoney> | undefined
-  /** The order that holds the points: a payment that was broken off goes on with it. */
+  /** The unpaid order that holds the points: a payment that was broken off goes on with it. */
   let tid: Value | undefined
   let paidTid: Value | undefined
 
@@ -37,17 +38,20 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
   const { pay: nowChange } = useShopPay({
     subject: () => (tid ? [`exchange:${gid}`, `order:${tid}`] : `exchange:${gid}`),
     repeats: 'shown',
-    order: async () => (tid && tid !== paidTid ? orderPay(tid) : exchange()),
-    clue: () => (tid === paidTid ? undefined : tid),
+    order: async () => (tid ? orderPay(tid) : exchange()),
+    clue: () => tid,
     async isPaid(order) {
       if (!order) return 'untold'
-      tid ??= order
-      const paid = await isOrderPaid(order, 'exchange')
-      if (paid) paidTid = order
-      return paid
+      // What the bank has called paid isn't paid again, also where this page knows nothing of it yet.
+      if (findDoubt(`exchange:${gid}`)?.isPaid) paidTid ??= order
+      else tid ??= order
+      return isOrderPaid(order, 'exchange')
     },
-    onCharged: () => (paidTid = tid),
-    onPaid: () => todhOrderDetail(tid ?? ''),
+    onCharged() {
+      paidTid = tid ?? paidTid
+      tid = undefined
+    },
+    onPaid: () => todhOrderDetail(paidTid ?? ''),
   })
 
   async function changepostmoney({ province: prov, city }: OrderAddress) {

@@ -20,24 +20,23 @@ interface Recharge {
 /** Answers the step that pays a recharge, after which the page may `leave`. */
 export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
   const page = usePage()
-  /** Nobody waits for it before they pay. */
-  let balanceBefore: ReturnType<typeof askBalance> | undefined
-  let price = 0
+  /** The balance that shows the recharge. Nobody waits for it before they pay. */
+  let expected: number | undefined
 
   async function requestRecharge(recharge: Recharge) {
     if (amount(recharge.price) <= 0) return errorTip('充值金额不合法')
-    balanceBefore = askBalance()
-    price = amount(recharge.price)
+    expected = undefined
+    askBalance().then((balance) => {
+      if (balance !== undefined) expected = amount((balance + amount(recharge.price)).toFixed(2))
+    })
     return forCashier(await callShop({ map: 'applet_member_recharge_pay', ...recharge }))
   }
 
   /** The shop tells nothing of a single recharge: only the balance shows that it has arrived. */
-  async function hasArrived() {
-    const before = await balanceBefore
-    if (before === undefined) return 'untold'
+  async function hasArrived(sum?: number) {
+    if (sum === undefined) return 'untold'
     const balance = await askBalance()
-    if (balance === undefined) return
-    return balance >= amount((before + price).toFixed(2)) || 'unchanged'
+    if (balance !== undefined) return balance >= sum || 'unchanged'
   }
 
   async function requestMemberInfo() {
@@ -56,6 +55,7 @@ export function useRecharge(leave: () => void, sheet: Ref<boolean>) {
     subject: () => 'recharge',
     repeats: 'unshown',
     order: requestRecharge,
+    clue: () => expected,
     isPaid: hasArrived,
     onPaid: requestMemberInfo,
     sheet,

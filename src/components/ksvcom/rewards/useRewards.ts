@@ -56,6 +56,7 @@ export function useRewards(type: 1 | 2, id: Value) {
       return wasOnline && !isSettled ? forCashier(reply) : reply
     },
     payType: chosenWay,
+    clue: () => countBefore,
     isPaid: isAmongLatest,
     onCharged() {
       admireVal.value = ''
@@ -76,11 +77,11 @@ export function useRewards(type: 1 | 2, id: Value) {
    * The shop keeps no order of a reward: it counted when the member heads the grown list. Otherwise
    * that tells nothing, since the list may grow by people, and not by rewards.
    */
-  async function isAmongLatest() {
-    if (countBefore === undefined) return 'untold'
+  async function isAmongLatest(before?: number) {
+    if (before === undefined) return 'untold'
     const { ok, data } = await askRewards()
     if (!ok) return
-    const latest = records(data?.list).slice(0, Math.max(amount(data?.count) - countBefore, 0))
+    const latest = records(data?.list).slice(0, Math.max(amount(data?.count) - before, 0))
     return latest.some(({ nickname }) => nickname === globalData.userInfo.nickname) || undefined
   }
 
