@@ -5,7 +5,8 @@ import { pause } from '@/utils/pause'
 import { cut } from '../services/shop/bargains/bargainBook.ts'
 import { advance } from '../services/shop/orders/orderBook.ts'
 import { leaveFor } from './absence'
-import { expecting, granted, mother, openApp } from './app'
+import { feedback } from '@/host/feedback'
+import { errorPage, expecting, granted, lateReply, mother, openApp, refused } from './app'
 import { openWithOrder } from './checkout'
 import {
   answersArrive,
@@ -16,6 +17,7 @@ import {
   miss,
   open,
   read,
+  searchFor,
   tap,
   typeAt,
 } from './user'
@@ -234,4 +236,111 @@ test('a recipe film that was paused stays silent, and one that a page covered go
   await returns['another page']()
   await answersArrive()
   expect(video.paused).toBe(true)
+})
+
+/** Lists, and what each shows of a row with these words. */
+const lists: [route: string, path: string, body: unknown][] = [
+  ['/subpages/couponList/couponList', 'applet_coupon_list', granted([{ id: 1, end: '见面礼' }])],
+  ['/subpages0/collectBrowse/collectBrowse', 'applet_goods_list', granted([{ name: '见面礼' }])],
+  [
+    '/pages/mines/mycourses/mycourses',
+    '/v2/User/myLikes',
+    { code: 200, data: { mediaData: [{ title: '见面礼' }] } },
+  ],
+  ['/pages/mines/Mylike', '/v2/Finding/ourLikeList', { code: 200, data: [{ title: '见面礼' }] }],
+]
+
+const troubles = {
+  lost: null,
+  'an error page': errorPage(),
+  refused: { ...refused('系统繁忙'), code: 400, msg: '系统繁忙' },
+}
+
+test.for(lists.flatMap((list) => Object.keys(troubles).map((trouble) => [trouble, ...list])))(
+  'a return whose answer is %s leaves %s as it was, without a word',
+  async ([trouble, route, path, body]) => {
+    const answers = [body]
+    const { sent } = openAsMother(route as string, { [path as string]: () => answers.at(-1) })
+    await read('见面礼')
+    const asked = sent(path as string).length
+    answers.push(troubles[trouble as keyof typeof troubles])
+    await returns['another page']()
+    await expect.poll(() => sent(path as string).length).toBeGreaterThan(asked)
+    await answersArrive()
+    await read('见面礼')
+    expect([feedback.toast, feedback.loading]).toEqual([undefined, undefined])
+  },
+)
+
+const coupon = { id: 1, name: '见面礼', value: 5, received: 0 }
+const vote = { id: 1, title: '听什么', options: [{ id: 1, name: '睡眠', votes: 3 }] }
+
+test.for([
+  {
+    route: '/subpages/couponList/couponList',
+    operation: 'applet_coupon_list',
+    before: [coupon],
+    after: [{ ...coupon, received: 1 }],
+    change: ['applet_coupon_receive', { msg: '领取成功', received: 1 }] as const,
+    button: '领取',
+  },
+  {
+    route: '/pagesA/voteIndex/voteIndex',
+    operation: 'applet_vote_list',
+    before: [vote],
+    after: [{ ...vote, chosen: 1 }],
+    change: ['applet_vote_submit', { ...vote, chosen: 1 }] as const,
+    button: '睡眠',
+  },
+])(
+  'what is tapped in $route while it loads anew is not undone by the late answer',
+  async ({ route, operation, before, after, change: [submit, changed], button }) => {
+    const late = lateReply()
+    const bodies = [granted(before), late.reply(), granted(after)]
+    const { sent } = openAsMother(route, {
+      [operation]: () => bodies[Math.min(sent(operation).length, 3) - 1],
+      [submit]: granted(changed),
+    })
+    const toTap = page.getByRole('button', { name: button, exact: true, disabled: false })
+    await expect.element(toTap).toBeVisible()
+    await returns['another page']()
+    await expect.poll(() => sent(operation)).toHaveLength(2)
+    await toTap.click()
+    await expect.element(toTap).not.toBeInTheDocument()
+    late.arrive(granted(before))
+    await expect.poll(() => sent(operation)).toHaveLength(3)
+    await answersArrive()
+    await expect.element(toTap).not.toBeInTheDocument()
+  },
+)
+
+test.for([
+  ['/pages/index/page/vaccinesDetails?id=1', '/v2/baby/babayDay', '预防乙型肝炎'],
+  ['/pages/detail/aliStep?orderNo=YZ820460882334', '/personal/Express_inquiry', '已发货'],
+  ['/pages/garden/gardenallalbumDel?id=4&class_id=1&order_id=1', '/v2/Photo/gardenPhotoList', ''],
+] as const)('a return to %s shows no indicator', async ([route, path, words]) => {
+  const answers: Record<number, Promise<unknown>> = {}
+  const { sent } = openAsMother(route, { [path]: () => answers[sent(path).length] })
+  if (words) await read(words)
+  await expect.poll(() => sent(path)).toHaveLength(1)
+  await answersArrive()
+  const late = lateReply()
+  answers[2] = late.reply()
+  await returns['another page']()
+  await expect.poll(() => sent(path)).toHaveLength(2)
+  expect(feedback.loading).toBeUndefined()
+  late.arrive()
+})
+
+test('a visitor who comes back from the sign-in can read what the search has found', async () => {
+  const search = 'applet_knowpay_search'
+  const { sent } = openApp('/subpages/searchPage/searchPage', {
+    replies: { [search]: refused('请先登录') },
+  })
+  await searchFor('睡眠')
+  await expect.poll(() => currentPage.value!.route).not.toContain('searchPage')
+  goBack()
+  await expect.poll(() => sent(search)).toHaveLength(2)
+  await answersArrive()
+  expect(currentPage.value!.route).toContain('searchPage')
 })

@@ -1,5 +1,6 @@
 import { showToast, tellNoAnswer } from '@/host/feedback'
 import { Unsent } from '@/host/network'
+import { followTap } from './taps'
 
 /** What the replies of both halves have in common. No call throws: it resolves with one of these. */
 export interface Reply<Data = unknown> {
@@ -34,6 +35,15 @@ export function saysNone(reply: Reply) {
   )
 }
 
+/**
+ * A refusal that speaks of something else than what there is: what a page had before it was left stays.
+ * One without a word, or with an empty list, says "there is none".
+ */
+export function tellsNothing(reply: Reply) {
+  if (reply.ok || wantsSignIn(reply) || saysNone(reply)) return false
+  return reply.code === 500 || (!!textOf(reply) && !Array.isArray(reply.data))
+}
+
 /** No service can answer this: JSON has no such number. */
 const unsent = Infinity
 
@@ -66,7 +76,7 @@ export function tellRefusal(reply: Reply) {
 
 /** For any call that the user tapped and waits for: says so when no answer comes. */
 export async function tellingLoss<Answer extends Pick<Reply, 'lost'>>(call: Promise<Answer>) {
-  const reply = await call
+  const reply = await followTap(call)
   if (reply.lost) tellNoAnswer()
   return reply
 }

@@ -1,7 +1,9 @@
 import { reactive, ref, type Ref } from 'vue'
 import { getUid } from '@/api/auth'
-import { readAsLoad, textOf, wantsSignIn, type Reply } from '@/api/reply'
+import { readAsLoad, tellsNothing, textOf, wantsSignIn, type Reply } from '@/api/reply'
+import { loadAfterTaps, watchTaps } from '@/api/taps'
 import { showToast, tellNoAnswer } from '@/host/feedback'
+import { isReturning } from '@/host/page'
 import { isRecord, records } from '@/utils/values'
 
 /** How a load stands. `NothingToShow` puts it into words. */
@@ -64,10 +66,16 @@ export function useAnswer(
   async function load({ clear = false } = {}) {
     const [turn, uid] = [++lastAsked, getUid()]
     if (clear || uid !== owner) forget(turn)
-    if (status.outcome !== 'answered') status.outcome = 'pending'
+    const hadAnswer = status.outcome === 'answered'
+    if (!hadAnswer) status.outcome = 'pending'
+    const [isReturn, hasTapped] = [isReturning(), watchTaps()]
     owner = uid
     const reply = readAsLoad(await ask())
     if (turn < lastAnswered || uid !== getUid() || (reply.lost && turn < lastAsked)) return
+    // It may lack what a tap has changed meanwhile.
+    if (hadAnswer && !reply.lost && hasTapped())
+      return void loadAfterTaps(() => turn === lastAsked && load())
+    if (hadAnswer && isReturn && !reply.lost && tellsNothing(reply)) return reply
     if (!reply.lost) lastAnswered = turn
     Object.assign(status, judge(reply, refusalMeansNone))
     if (status.outcome === 'answered') take(reply.data)

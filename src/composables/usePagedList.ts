@@ -1,5 +1,6 @@
 import { computed, nextTick, reactive, ref, type Ref } from 'vue'
-import { readAsLoad, type Reply } from '@/api/reply'
+import { readAsLoad, tellsNothing, type Reply } from '@/api/reply'
+import { loadAfterTaps, watchTaps } from '@/api/taps'
 import { tellNoAnswer } from '@/host/feedback'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/host/hooks'
 import { scrollPage } from '@/host/navigation'
@@ -58,8 +59,11 @@ export function usePagedList<Row, Data = Row[]>({
     await goOn()
   }
 
-  /** For a page that shows again: its rows stay, and all that had come is brought up to date. */
-  async function renew() {
+  /**
+   * For a page that shows again: its rows stay, and all that had come is brought up to date. Nobody has
+   * asked for that, so a loss is told only where a tap led here.
+   */
+  async function renew({ tellsLoss = false } = {}) {
     // "There is none" stands until the answer, too.
     const saysNone = !rows.value.length && status.outcome === 'answered'
     const count = Math.max(nextPage - firstPage, Number(saysNone))
@@ -67,11 +71,18 @@ export function usePagedList<Row, Data = Row[]>({
     const known = Array.from({ length: count }, (_, at) => firstPage + at)
     const [turn, hadEnded] = [++lastAsked, isAtEnd.value]
     if (!saysNone) status.outcome = 'pending'
+    const hasTapped = watchTaps()
     const replies = await Promise.all(known.map(async (page) => readAsLoad(await load(page))))
     if (turn !== lastAsked) return
-    if (replies.some(({ lost }) => lost)) {
+    const isKept = rows.value.length && !tellsLoss && tellsNothing(replies[0]!)
+    if (isKept || replies.some(({ lost }) => lost)) {
       status.outcome = 'answered'
-      tellNoAnswer()
+      if (tellsLoss) tellNoAnswer()
+    } else if (hasTapped()) {
+      // They may lack what that has changed.
+      status.outcome = 'answered'
+      loadAfterTaps(() => turn === lastAsked && renew())
+      return
     } else {
       isAtEnd.value = false
       for (const [at, reply] of replies.entries()) if (!isAtEnd.value) take(reply, known[at]!, true)

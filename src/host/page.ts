@@ -63,6 +63,8 @@ export interface Page {
   readonly sheets: { id: number; close: () => void }[]
   /** The fields that the user has typed in. */
   readonly typedIn: Set<HTMLInputElement>
+  /** Its next show is a return. */
+  hasShown?: boolean
   /** Files were sent for a form of the page. */
   hasUploads?: boolean
 }
@@ -108,6 +110,21 @@ export function holdsWork({ typedIn, hasUploads }: Page) {
   return hasUploads || fields.some(({ value }) => value.trim())
 }
 
+let returning = false
+
+/** Whether a page is just being shown again: nobody has asked for what loads now. */
+export const isReturning = () => returning
+
+export function asReturn<Answer>(run: () => Answer) {
+  const before = returning
+  returning = true
+  try {
+    return run()
+  } finally {
+    returning = before
+  }
+}
+
 /** Calls a page's hooks and returns their answers. */
 export function tell<Name extends keyof PageEvents>(
   page: Page | undefined,
@@ -115,7 +132,11 @@ export function tell<Name extends keyof PageEvents>(
   ...args: PageEvents[Name]
 ) {
   if (!page?.ready) return []
-  return page.hooks[name].map((hook) => hook(...args))
+  const call = () => page.hooks[name].map((hook) => hook(...args))
+  if (name !== 'show') return call()
+  const isReturn = page.hasShown
+  page.hasShown = true
+  return isReturn ? asReturn(call) : call()
 }
 
 /** A target with these values in its query. Each is encoded once, here. */

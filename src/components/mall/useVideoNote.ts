@@ -26,7 +26,7 @@ export function useVideoNote(firstId: Value) {
 
   async function countComments(media_id: Value) {
     const { data } = await restPost<Value>('/comment/countmedia_id', { media_id, ...identity() })
-    if (media_id === videId) pinglunNum.value = data
+    if (media_id === videId) pinglunNum.value = data ?? pinglunNum.value
   }
 
   async function zan(shown: MediaNote) {

@@ -3,6 +3,7 @@ import { tellingLoss, wantsSignIn, type Reply } from '@/api/reply'
 import { askBeforeRepeat } from '@/api/sendOnce'
 import { withLoading } from '@/host/feedback'
 import { currentPage } from '@/host/navigation'
+import { isReturning } from '@/host/page'
 import { askShop, type ShopFields } from './askShop'
 import { errorTip, showNotice } from './errorTip'
 
@@ -14,14 +15,18 @@ export interface CallOptions {
   refusal?: 'toast' | 'dialog' | 'silent'
 }
 
-/** Loads from the shop as most pages do: under the indicator, and a refusal is shown. */
+/**
+ * Loads from the shop as most pages do: under the indicator, and a refusal is shown. At a page's return
+ * nobody has asked, and it stays unsaid.
+ */
 export async function callShop<Data = unknown, Beside = unknown>(
   fields: ShopFields,
   { loading = '加载中', mask, refusal = 'toast' }: CallOptions = {},
 ) {
+  const isAsked = !isReturning()
   const call = askShop<Data, Beside>(fields)
   const reply = await (loading ? withLoading(call, loading, { mask }) : call)
-  if (reply.ok || !reply.em) return reply
+  if (reply.ok || !reply.em || !isAsked) return reply
   if (refusal === 'toast') errorTip(reply.em)
   if (refusal === 'dialog') showNotice(reply.em)
   return reply

@@ -1,4 +1,5 @@
 import { showLoading, withLoading } from '@/host/feedback'
+import { isReturning } from '@/host/page'
 import { globalData } from '@/app-global'
 import { askShop, type ShopFields, type ShopOptions, type ShopReply } from './askShop'
 import { errorTip } from './errorTip'
@@ -25,12 +26,14 @@ export interface ShopRequest extends Pick<ShopOptions, 'method' | 'body'> {
  */
 export async function request<Data = unknown>(options: ShopRequest): Promise<ShopReply<Data>> {
   const { data, method, body, useLivePlugin, noLoading, noloading, noTip, pointer } = options
+  const isAsked = !isReturning()
   const url = useLivePlugin ? globalData.liverqurl : undefined
   const call = askShop<Data>(data, { method, body, url })
   if (noloading && !noLoading) showLoading()
   const reply = await (noLoading || noloading ? call : withLoading(call))
 
   if (reply.ec === 450) wechatSq(pointer)
+  else if (!isAsked) return reply
   else if (reply.ec === 400 && !noTip) errorTip(reply.em)
   else if (reply.ec !== 400 && !reply.ok) errorTip(reply.em, 1500)
   return reply

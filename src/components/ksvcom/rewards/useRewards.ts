@@ -86,7 +86,7 @@ export function useRewards(type: 1 | 2, id: Value) {
   }
 
   const refresh = () => Promise.all([requestpayType(), admireList.reload()])
-  onShow(refresh)
+  onShow(() => Promise.all([requestpayType(), admireList.renew()]))
   onPullDownRefresh(refresh)
 
   return reactive({
