@@ -1,22 +1,15 @@
-import { describe, expect, onTestFinished, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { looks } from '@/composables/usePaymentLooks'
 import { navigate } from '@/host/navigation'
 import { pause } from '@/utils/pause'
 import { mother, openApp } from './app'
 import { cashierAsks } from './checkout'
 import { answer, tapInRow, tids } from './orders'
 import { goBack, isOn, miss, read, tap } from './user'
-import { payAll } from './payments'
+import { payAll, setLooks } from './payments'
 import { waysToPay, type WayToPay } from './waysToPay'
 
 const bankOnly = { '/notify': { code: 200 } }
-
-function setLooks(changes: Partial<typeof looks>) {
-  const former = { ...looks }
-  Object.assign(looks, { afterPaid: Array(999).fill(0.05), ...changes })
-  onTestFinished(() => void Object.assign(looks, former))
-}
 
 async function payFor(
   { route, stored, buy, confirm }: WayToPay,
@@ -52,7 +45,7 @@ describe.for(Object.entries(waysToPay))('%s is paid once, and not denied', ([, w
   })
 
   test('when the service hears late', async () => {
-    setLooks({})
+    setLooks()
     const app = await payFor(way, bankOnly)
     await readAfterNotices('支付成功，正在等待商家确认')
     await pause(200)
@@ -122,7 +115,7 @@ test.for([
 test.for(['an exchange', 'a recharge', 'a reward', 'a first member card'])(
   'who lost the page before %s was heard is told of it before paying again',
   async (name) => {
-    setLooks({ afterPaid: [0, 999], patience: 999 })
+    setLooks({ afterPaid: [999], patience: 999 })
     const way = waysToPay[name]!
     const app = await payFor(way, bankOnly)
     await read('支付成功，正在等待商家确认')
@@ -189,7 +182,7 @@ describe('what the service hasn’t heard of is in doubt in other places, too', 
   })
 })
 
-test('a renewal that the service heard of when nobody looked any more is no doubt', async () => {
+test('a renewal that the service heard of when nobody looked any more is asked about once', async () => {
   setLooks({ afterPaid: [0] })
   const way = waysToPay['a renewed membership']!
   const app = await payFor(way, bankOnly)
@@ -197,6 +190,8 @@ test('a renewal that the service heard of when nobody looked any more is no doub
   payAll(app)
   navigate(way.route)
   await way.buy()
+  await read('上一笔支付已经成功，还要再付一笔吗？')
+  await answer('再付一笔')
   await cashierAsks('365.00')
 })
 
@@ -214,7 +209,7 @@ test('a first membership is not denied while the service doesn’t answer', asyn
 })
 
 test('who has gone on reading about a course stays there once it is paid', async () => {
-  setLooks({})
+  setLooks()
   const app = await payFor(waysToPay['a lesson']!, bankOnly)
   await read('支付成功，正在等待商家确认')
   goBack()

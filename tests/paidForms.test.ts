@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { looks } from '@/composables/usePaymentLooks'
 import { navigate } from '@/host/navigation'
@@ -6,7 +6,7 @@ import { storage } from '@/host/storage'
 import { pause } from '@/utils/pause'
 import { expecting, mother, openApp } from './app'
 import { answer } from './orders'
-import { payAll } from './payments'
+import { payAll, setLooks } from './payments'
 import { goBack, isOn, miss, read, tap } from './user'
 import { waysToPay } from './waysToPay'
 
@@ -16,11 +16,7 @@ const submission = 'applet_community_submit_post'
 const waiting = '支付成功，正在等待商家确认'
 const toldLater = { '/notify': { code: 200 } }
 
-beforeEach(() => {
-  const former = { ...looks }
-  Object.assign(looks, { afterPaid: Array(999).fill(0.05) })
-  onTestFinished(() => void Object.assign(looks, former))
-})
+beforeEach(() => setLooks())
 
 /** Pays for a pinned post, on top of the page that lists them. */
 async function payForPost(replies: Record<string, unknown> = toldLater) {

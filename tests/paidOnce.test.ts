@@ -1,7 +1,6 @@
-import { describe, expect, onTestFinished, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { watch } from 'vue'
-import { looks } from '@/composables/usePaymentLooks'
 import { feedback } from '@/host/feedback'
 import { navigate, redirect } from '@/host/navigation'
 import { storage } from '@/host/storage'
@@ -10,7 +9,7 @@ import { createServices } from '../services/index.ts'
 import { expecting, granted, mother, openApp } from './app'
 import { cashierAsks, openWithOrder } from './checkout'
 import { answer } from './orders'
-import { payAll } from './payments'
+import { payAll, setLooks } from './payments'
 import { choose, goBack, isOn, miss, open, pick, read, tap, type, typeAt } from './user'
 
 const drawer = async (...buttons: string[]) => {
@@ -119,7 +118,7 @@ const recharge = async (sum: string) => {
 }
 
 test('a second recharge on purpose is paid, also when the first came late to the shop', async () => {
-  setLooks({ afterPaid: Array(999).fill(0.1), patience: 0.2 })
+  setLooks({ patience: 0.2 })
   const app = openApp('/subpages/walletRecharge/walletRecharge', {
     stored: mother,
     replies: { '/notify': { code: 200 } },
@@ -220,13 +219,6 @@ test('a fee in doubt is told before another plan is paid', async () => {
   await answer('再等等')
   expect(sent('applet_city_post_pay')).toHaveLength(1)
 })
-
-/** For as long as this test runs. */
-function setLooks(changes: Partial<typeof looks>) {
-  const former = { ...looks }
-  Object.assign(looks, changes)
-  onTestFinished(() => void Object.assign(looks, former))
-}
 
 /** Pays for an article, at a bank that tells the app this and the shop nothing. */
 async function payArticle(word: unknown) {

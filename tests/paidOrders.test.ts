@@ -10,7 +10,7 @@ import { waysToPay } from './waysToPay'
 const bankOnly = { '/notify': { code: 200 } }
 
 test('a group that was paid is not denied before the shop has heard', async () => {
-  setLooks({ afterPaid: Array(999).fill(0.05), patience: 0.2 })
+  setLooks({ patience: 0.2 })
   const { route, buy } = waysToPay['a group']!
   const app = openApp(route, { stored: mother, replies: bankOnly })
   await buy()
@@ -44,7 +44,7 @@ test('who needs no second order sees the one that was paid', async () => {
 })
 
 test('who leaves a paid course’s checkout is invited to its group all the same', async () => {
-  setLooks({ afterPaid: Array(999).fill(0.05) })
+  setLooks()
   const course = '/pagesA/audioDetail/audioDetail'
   const app = openApp(`${course}?id=2104`, { stored: expecting, replies: bankOnly })
   await tap('立即订阅')

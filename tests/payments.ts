@@ -10,9 +10,9 @@ export function payAll({ world }: Pick<ReturnType<typeof openApp>, 'world'>) {
   }
 }
 
-/** How long payments are looked for, during this test. */
-export function setLooks(changes: Partial<typeof looks>) {
+/** How payments are looked for during this test: often, and for as long as it takes. */
+export function setLooks(changes: Partial<typeof looks> = {}) {
   const former = { ...looks }
-  Object.assign(looks, changes)
+  Object.assign(looks, { afterPaid: Array(999).fill(0.05), ...changes })
   onTestFinished(() => void Object.assign(looks, former))
 }

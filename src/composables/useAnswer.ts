@@ -72,10 +72,11 @@ export function useAnswer(
     owner = uid
     const reply = readAsLoad(await ask())
     if (turn < lastAnswered || uid !== getUid() || (reply.lost && turn < lastAsked)) return
-    // It may lack what a tap has changed meanwhile.
-    if (hadAnswer && !reply.lost && hasTapped())
-      return void loadAfterTaps(() => turn === lastAsked && load())
-    if (hadAnswer && isReturn && !reply.lost && tellsNothing(reply)) return reply
+    if (hadAnswer && isReturn && !reply.lost) {
+      // It may lack what a tap has changed meanwhile.
+      if (hasTapped()) return void loadAfterTaps(() => turn === lastAsked && load())
+      if (tellsNothing(reply)) return reply
+    }
     if (!reply.lost) lastAnswered = turn
     Object.assign(status, judge(reply, refusalMeansNone))
     if (status.outcome === 'answered') take(reply.data)
