@@ -3,16 +3,7 @@ import { page } from 'vitest/browser'
 import { globalData } from '@/app-global'
 import { miniProgram } from '@/host/miniProgram'
 import { granted, openApp, openComponent } from '../../../../tests/app'
-import {
-  answersArrive,
-  arrivesAt,
-  goBack,
-  miss,
-  open,
-  reachEnd,
-  read,
-  tap,
-} from '../../../../tests/user'
+import { arrivesAt, goBack, miss, open, reachEnd, read, tap } from '../../../../tests/user'
 import GoodLive from '../goodLive/goodLive.vue'
 
 const roomList = '/subpages0/liverPage/liverPage'
@@ -42,9 +33,10 @@ describe('the list of rooms', () => {
     await read('请在微信小程序中观看直播')
     goBack()
     await arrivesAt(roomList)
-    await answersArrive()
-    await reachEnd()
-    await read('没有更多数据了')
+    // While the rooms are brought up to date, the list's end asks for nothing.
+    await expect
+      .poll(() => reachEnd().then(() => page.getByText('没有更多数据了').elements()))
+      .toHaveLength(1)
     await open('辅食答疑时间')
     await arrivesAt(preview, { roomId: '31' })
     await read('开播倒计时')
