@@ -23,8 +23,12 @@ async function payFor(
 }
 
 /** Some pages tell first that it was paid. */
-async function readAfterNotices(text: string) {
-  const isThere = () => page.getByText(text).elements().length > 0
+async function readAfterNotices(text: string | RegExp) {
+  const isThere = () =>
+    page
+      .getByText(text)
+      .elements()
+      .some((words) => words.checkVisibility({ visibilityProperty: true }))
   await expect
     .poll(async () => {
       const notice = page.getByRole('dialog').getByRole('button', { name: '确定', exact: true })

@@ -11,7 +11,7 @@ export interface WayToPay {
   buy: () => Promise<unknown>
   confirm?: () => Promise<unknown>
   /** What is true once the service has heard. */
-  then: string
+  then: string | RegExp
   /** What the next page would say otherwise. */
   denial?: string
   /** The fee of a form, which stays until the shop has taken it. */
@@ -21,6 +21,12 @@ export interface WayToPay {
 const drawer = (...buttons: string[]) =>
   async function pay() {
     for (const button of [...buttons, '确认支付']) await tap(button)
+  }
+
+const memberCard = (id: number) =>
+  async function buy() {
+    navigate(`/subpages/memberCardPay/memberCardPay?id=${id}`)
+    await tap('立即支付')
   }
 
 const inSheet = (button: string) => page.getByRole('dialog').getByRole('button', { name: button })
@@ -75,19 +81,16 @@ export const waysToPay: Record<string, WayToPay> = {
   'a first member card': {
     route: '/subpages/buyMenberCard/buyMenberCard',
     stored: expecting,
-    async buy() {
-      navigate('/subpages/memberCardPay/memberCardPay?id=12')
-      await tap('立即支付')
-    },
+    buy: memberCard(12),
     confirm: () => tap('确定'),
     then: '到期',
     denial: '您还不是会员',
   },
   'a renewed member card': {
-    route: '/subpages/memberCardPay/memberCardPay?id=11',
-    buy: () => tap('立即支付'),
+    route: '/subpages/buyMenberCard/buyMenberCard',
+    buy: memberCard(11),
     confirm: () => tap('确定'),
-    then: '支付成功',
+    then: '升级会员',
   },
   'a recharge': {
     route: '/subpages/walletRecharge/walletRecharge',
@@ -123,7 +126,7 @@ export const waysToPay: Record<string, WayToPay> = {
   'a lesson': {
     route: '/pages/mines/course?coursId=1',
     buy: drawer('立即购买'),
-    then: '支付成功',
+    then: /^支付成功$/,
   },
   'a private doctor': {
     route: '/pages/detail/sirenyisheng',
@@ -132,30 +135,30 @@ export const waysToPay: Record<string, WayToPay> = {
       await open('程砚舟')
       await drawer('结算')()
     },
-    then: '支付成功',
+    then: /^支付成功$/,
     denial: '请先购买私人医生服务',
   },
   'a first membership': {
     route: '/pages/detail/AdvanceDoctor',
     stored: expecting,
     buy: () => tap('立即购买>'),
-    then: '支付成功',
+    then: /^支付成功$/,
     denial: '请先购买私人医生服务',
   },
   'a renewed membership': {
     route: '/pages/mines/myvip',
     buy: drawer('立即续费'),
-    then: '支付成功',
+    then: /^支付成功$/,
   },
   'an order of a note': {
     route: '/pages/detail/orderTable?orderId=170820460913507',
     buy: drawer('提交订单'),
-    then: '支付成功',
+    then: /^支付成功$/,
   },
   'an older order': {
     route: '/pages/detail/OrderBy?order_no=170820460913507',
     buy: drawer('提交订单'),
-    then: '支付成功',
+    then: /^支付成功$/,
   },
   'a pinned post': {
     route: '/subpages/releaseDetail/releaseDetail',

@@ -53,7 +53,11 @@ test.for([
   ['2.6.0', 0, 8, 'asks'],
 ] as const)('release %s, forced %i, over "%s": it %s', async (row) => {
   const [number, goUpdata, versionCode, outcome] = row
-  const replies = { '/v2/System/update': { code: 200, data: { id: 9, number, goUpdata } } }
+  const replies = {
+    '/v2/System/update': { code: 200, data: { id: 9, number, goUpdata } },
+    // Nothing is downloaded that would arrive in a later test.
+    '/index.php/v2/System/update': { code: 500 },
+  }
   openApp(mall, { stored: { ...mother, versionCode }, replies })
   if (outcome === 'asks') await tap('立即更新')
   if (outcome !== 'stays') return isOn('/pages/detail/upData')
