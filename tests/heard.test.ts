@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/host/navigation'
 import { pause } from '@/utils/pause'
-import { mother, openApp } from './app'
+import { granted, mother, openApp, refused } from './app'
 import { cashierAsks } from './checkout'
 import { answer, tapInRow, tids } from './orders'
 import { goBack, isOn, miss, read, tap } from './user'
@@ -222,3 +222,28 @@ test('who has gone on reading about a course stays there once it is paid', async
   await miss('立即购买')
   await isOn('/pages/mines/course')
 })
+
+test.for([
+  ['an exchange', 'applet_community_order_detail', granted({ statusNote: '等待买家付款' })],
+  ['a pinned post', 'applet_community_submit_post', refused('请先付费')],
+  ['a course', 'applet_order_detail', refused('订单不存在'), 'for good'],
+  ['a first membership', '/v2/vip/vipDetail', { code: 200, data: { vipDetail: [] } }, 'for good'],
+] as const)(
+  '%s is told from an unpaid one by any words of %s',
+  async ([name, asked, answer, lasts]) => {
+    setLooks()
+    let isHeard = false
+    const way = waysToPay[name]!
+    const app = await payFor(way, {
+      ...bankOnly,
+      [asked]: () => (isHeard && !lasts ? undefined : answer),
+    })
+    await readAfterNotices('支付成功，正在等待商家确认')
+    await pause(300)
+    await read('支付成功，正在等待商家确认')
+    payAll(app)
+    isHeard = true
+    await readAfterNotices(way.then)
+    await miss('可能稍后才会显示')
+  },
+)

@@ -58,6 +58,16 @@ export const waysToPay: Record<string, WayToPay> = {
     then: '参团的人',
     denial: '没有找到这个团',
   },
+  'a course': {
+    route: '/pagesA/videoDetail/videoDetail?id=2204',
+    async buy() {
+      await tap('立即订阅')
+      await choose('微信支付')
+      await tap('确认订阅')
+    },
+    then: /^已订阅$/,
+    denial: '立即订阅',
+  },
   'a placed order': {
     route: '/subpages0/orderDetail/orderDetail?orderid=100000000000001',
     buy: () => tap('去支付'),

@@ -44,7 +44,7 @@ const day = 24 * 60 * 60_000
 /** By then a shop has heard of a payment, or never will. */
 const longestNews = 5 * 60_000
 
-const missesPayment = (reply?: Reply) => !!reply && /支付|付款|缴/.test(textOf(reply))
+const missesPayment = (reply?: Reply) => !!reply && /付|缴/.test(textOf(reply))
 
 /**
  * Pays a fee, then submits a form with its number. What is paid pays for the form: nothing more is

@@ -1,4 +1,4 @@
-import { getMembership, type Plan } from '@/api/doctors'
+import { getConsultation, getMembership, type Plan } from '@/api/doctors'
 import { readAsLoad } from '@/api/reply'
 import { identity, restPost } from '@/api/rest'
 import type { PayStep, PayWay } from '@/composables/usePayStep'
@@ -46,8 +46,10 @@ export function renewing(order: PayStep['order']): Renewal {
   }
 }
 
-/** Empty without a membership; nothing when the service didn't say. */
+/** Empty for who holds nothing; nothing when the service didn't say. */
 async function membershipEnd() {
   const reply = readAsLoad(await getMembership())
-  if (reply.ok) return reply.data?.vipDetail?.limit_time ?? ''
+  if (!reply.ok) return
+  // A doctor may also be held without a membership.
+  return reply.data?.vipDetail?.limit_time || ((await getConsultation()).ok ? 'held' : '')
 }

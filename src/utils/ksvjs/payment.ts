@@ -94,8 +94,8 @@ function stateOf(reply: ShopReply<ShownOrder>) {
   if (!status && !statusNote) return
   const isPaid = status
     ? Number(status) > statuses.unpaid && Number(status) <= statuses.finished
-    : // An exchange has only words for its state.
-      !/[待未][付支]|关闭|取消/.test(statusNote!)
+    : // An exchange has only words for its state, as "等待买家付款".
+      !/[待未][^已]{0,2}[付支]|关闭|取消/.test(statusNote!)
   return isPaid ? 'paid' : 'unpaid'
 }
 

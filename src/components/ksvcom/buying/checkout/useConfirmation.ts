@@ -17,6 +17,8 @@ interface Checkout {
   tid: Value
   /** What is bought. A course is never bought twice, whatever the order. */
   subject?: `course:${Value}` | `goods:${string}`
+  /** Whether the buyer has it, where the shop may show no order of it. */
+  isHeld?(): Promise<boolean | undefined>
   payType(): Value
   /** The other fields to send, or nothing after telling the buyer what is missing. */
   prepare(): Fields | undefined | Promise<Fields | undefined>
@@ -120,6 +122,7 @@ export function useConfirmation(checkout: Checkout) {
   async function isPaid(order = tid) {
     const state = await askOrderState(order)
     if (state === 'paid') paidTid = order
+    if (state === 'none' && checkout.isHeld) return checkout.isHeld()
     return state ? state === 'paid' : undefined
   }
 
