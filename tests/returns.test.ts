@@ -238,8 +238,8 @@ test('a recipe film that was paused stays silent, and one that a page covered go
   expect(video.paused).toBe(true)
 })
 
-/** Lists, and what each shows of a row with these words. */
-const lists: [route: string, path: string, body: unknown][] = [
+/** Pages, and what each shows of a record with these words. */
+const filled: [route: string, path: string, body: unknown][] = [
   ['/subpages/couponList/couponList', 'applet_coupon_list', granted([{ id: 1, end: '见面礼' }])],
   ['/subpages0/collectBrowse/collectBrowse', 'applet_goods_list', granted([{ name: '见面礼' }])],
   [
@@ -248,6 +248,16 @@ const lists: [route: string, path: string, body: unknown][] = [
     { code: 200, data: { mediaData: [{ title: '见面礼' }] } },
   ],
   ['/pages/mines/Mylike', '/v2/Finding/ourLikeList', { code: 200, data: [{ title: '见面礼' }] }],
+  [
+    '/pagesA/audioDetail/audioDetail?id=2101',
+    'applet_knowpay_goods_detail',
+    granted({ id: 2101, brief: '见面礼' }),
+  ],
+  [
+    '/pagesA/audioDetail/audioDetail?id=2101',
+    'applet_knowpay_goods_knowledge',
+    granted([{ id: 1, title: '见面礼' }]),
+  ],
 ]
 
 const troubles = {
@@ -256,21 +266,34 @@ const troubles = {
   refused: { ...refused('系统繁忙'), code: 400, msg: '系统繁忙' },
 }
 
-test.for(lists.flatMap((list) => Object.keys(troubles).map((trouble) => [trouble, ...list])))(
+test.for(filled.flatMap((page) => Object.keys(troubles).map((trouble) => [trouble, ...page])))(
   'a return whose answer is %s leaves %s as it was, without a word',
   async ([trouble, route, path, body]) => {
     const answers = [body]
     const { sent } = openAsMother(route as string, { [path as string]: () => answers.at(-1) })
     await read('见面礼')
-    const asked = sent(path as string).length
-    answers.push(troubles[trouble as keyof typeof troubles])
-    await returns['another page']()
-    await expect.poll(() => sent(path as string).length).toBeGreaterThan(asked)
-    await answersArrive()
-    await read('见面礼')
+    // A service in trouble fails in more than one way.
+    for (const answer of [troubles[trouble as keyof typeof troubles], troubles.refused]) {
+      const asked = sent(path as string).length
+      answers.push(answer)
+      await returns['another page']()
+      await expect.poll(() => sent(path as string).length).toBeGreaterThan(asked)
+      await answersArrive()
+      await read('见面礼')
+    }
     expect([feedback.toast, feedback.loading]).toEqual([undefined, undefined])
   },
 )
+
+test('a course that was withdrawn meanwhile says so at the return', async () => {
+  const replies: Record<string, unknown> = {}
+  openAsMother('/pagesA/audioDetail/audioDetail?id=2101', replies)
+  await read('小月亮找枕头')
+  replies.applet_knowpay_goods_detail = refused('课程已下架')
+  await returns['another page']()
+  await read('课程已下架')
+  await miss('小月亮找枕头')
+})
 
 const coupon = { id: 1, name: '见面礼', value: 5, received: 0 }
 const vote = { id: 1, title: '听什么', options: [{ id: 1, name: '睡眠', votes: 3 }] }

@@ -40,8 +40,10 @@ export function saysNone(reply: Reply) {
  * One without a word, or with an empty list, says "there is none".
  */
 export function tellsNothing(reply: Reply) {
-  if (reply.ok || wantsSignIn(reply) || saysNone(reply)) return false
-  return reply.code === 500 || (!!textOf(reply) && !Array.isArray(reply.data))
+  const text = textOf(reply)
+  const isGone = saysNone(reply) || /下架|空/.test(text)
+  if (reply.ok || wantsSignIn(reply) || isGone) return false
+  return reply.code === 500 || (!!text && !Array.isArray(reply.data))
 }
 
 /** No service can answer this: JSON has no such number. */

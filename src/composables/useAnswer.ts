@@ -66,7 +66,7 @@ export function useAnswer(
   async function load({ clear = false } = {}) {
     const [turn, uid] = [++lastAsked, getUid()]
     if (clear || uid !== owner) forget(turn)
-    const hadAnswer = status.outcome === 'answered'
+    const hadAnswer = status.outcome === 'answered' || (status.outcome === 'lost' && showsAny())
     if (!hadAnswer) status.outcome = 'pending'
     const [isReturn, hasTapped] = [isReturning(), watchTaps()]
     owner = uid
@@ -82,6 +82,11 @@ export function useAnswer(
     if (status.outcome === 'answered') take(reply.data)
     if (!reply.lost) onAnswer?.(reply)
     return reply
+  }
+
+  /** A loss leaves what an earlier load has brought. */
+  function showsAny() {
+    return Object.keys(state.value ?? {}).length > 0
   }
 
   function forget(turn: number) {

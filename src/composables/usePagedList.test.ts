@@ -170,16 +170,18 @@ test('a list that is renewed keeps its length and its rows until all of it has c
   await answer(rows(0, 10))
   reachEnd()
   await answer(rows(10, 10))
-  list.renew()
-  await answer(rows(1, 10), 2)
-  await answer(undefined, 3)
-  expect(list.rows.map(({ id }) => id)).toEqual([...Array(20).keys()])
+  for (const [call, trouble] of [undefined, refused('系统繁忙')].entries()) {
+    list.renew()
+    await answer(rows(1, 10), 2 + 2 * call)
+    await answer(trouble, 3 + 2 * call)
+    expect(list.rows.map(({ id }) => id)).toEqual([...Array(20).keys()])
+  }
 
   list.renew()
-  await answer(rows(1, 10), 4)
-  await answer(rows(11, 8), 5)
+  await answer(rows(1, 10), 6)
+  await answer(rows(11, 8), 7)
   expect([list.rows.length, list.rows[0]?.id, list.isAtEnd]).toEqual([18, 1, true])
-  expect(pages).toEqual([0, 1, 0, 1, 0, 1])
+  expect(pages).toEqual([0, 1, 0, 1, 0, 1, 0, 1])
 })
 
 test('a renewed list still brings the page that its user was waiting for', async () => {

@@ -74,7 +74,7 @@ export function usePagedList<Row, Data = Row[]>({
     const hasTapped = watchTaps()
     const replies = await Promise.all(known.map(async (page) => readAsLoad(await load(page))))
     if (turn !== lastAsked) return
-    const isKept = rows.value.length && !tellsLoss && tellsNothing(replies[0]!)
+    const isKept = rows.value.length && !tellsLoss && replies.some(tellsNothing)
     if (isKept || replies.some(({ lost }) => lost)) {
       status.outcome = 'answered'
       if (tellsLoss) tellNoAnswer()

@@ -68,6 +68,21 @@ test('of two shops one is chosen, and what was bought is not offered again', asy
   await expect.element(sheet).not.toBeInTheDocument()
 })
 
+test('a busy shop does not make the cart an empty one after the checkout', async () => {
+  const replies: Record<string, unknown> = {}
+  openCart(replies)
+  await box(tray).click()
+  await tap('结算')
+  await isOn(checkout)
+  replies.applet_cart_list = refused('系统繁忙')
+  goBack()
+  const again = page.getByRole('button', { name: '重新加载' })
+  await expect.element(again).toBeVisible()
+  delete replies.applet_cart_list
+  await again.click()
+  await expect.element(box(tray)).toBeVisible()
+})
+
 test('counts change one request at a time, by the buttons and in the dialog', async () => {
   const late = lateReply()
   const replies: Record<string, unknown> = { applet_add_cart: late.reply }

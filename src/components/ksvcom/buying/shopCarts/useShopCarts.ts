@@ -63,7 +63,11 @@ export function useShopCarts(esid: string) {
   async function requestCartlist() {
     const reply = await loadCart()
     if (!reply) return
-    if (!reply.ok && isOutdated.value) cartList.value = []
+    if (!reply.ok && isOutdated.value && cartList.value.length) {
+      cartList.value = []
+      // It isn't known to be empty.
+      status.outcome = 'lost'
+    }
     isOutdated.value = false
   }
 

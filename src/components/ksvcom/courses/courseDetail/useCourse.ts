@@ -70,7 +70,7 @@ export function useCourse(kind: CourseKind) {
     const reply = await loadDetail()
     page.window.loading = false
     // A course that is withdrawn is no longer offered.
-    if (reply?.ec === 400) detailInfo.value = undefined
+    if (reply?.ec === 400 && status.outcome === 'refused') detailInfo.value = undefined
   }
 
   const { run: requestDuihuan } = useAction(async (gid: Value, points: Value = '') => {

@@ -36,7 +36,8 @@ export function useLessonList(gid: () => Value | undefined, order?: 'asc' | 'des
       { map: 'applet_knowpay_goods_knowledge', gid: gid(), sort },
       { refusal: 'silent' },
     )
-    const data = records(reply.ok ? reply.data : []).map((row, position, { length }) => ({
+    if (!reply.ok) return { ...reply, data: undefined }
+    const data = records(reply.data).map((row, position, { length }) => ({
       ...row,
       number: sort === 'desc' ? length - position : position + 1,
     }))
