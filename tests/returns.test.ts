@@ -295,6 +295,22 @@ test('a course that was withdrawn meanwhile says so at the return', async () => 
   await miss('小月亮找枕头')
 })
 
+test('a list that was empty does not go on saying so when a return gets no answer', async () => {
+  const likes = (...mediaData: unknown[]) => ({ code: 200, data: { mediaData } })
+  const answers: Record<string, unknown> = {}
+  const replies = {
+    '/v2/User/myLikes': ({ page = '1' }) => (page in answers ? answers[page] : likes()),
+  }
+  openAsMother('/pages/mines/mycourses/mycourses', replies)
+  await read('你还没有喜欢的内容')
+  answers[1] = answers[2] = null
+  await returns['another page']()
+  await read('暂时没有加载出来')
+  Object.assign(answers, { 1: likes({ title: '见面礼' }), 2: likes() })
+  await tap('重新加载')
+  await read('见面礼')
+})
+
 const coupon = { id: 1, name: '见面礼', value: 5, received: 0 }
 const vote = { id: 1, title: '听什么', options: [{ id: 1, name: '睡眠', votes: 3 }] }
 
@@ -336,6 +352,21 @@ test.for([
     await expect.element(toTap).not.toBeInTheDocument()
   },
 )
+
+test('a like that is still on its way when she comes back stays on', async () => {
+  const { reply, arrive } = lateReply()
+  const { sent } = openAsMother('/pages/detail/video?videoId=201', { '/index/media_like': reply })
+  const liked = page.getByRole('button', { name: '点赞 6', pressed: true })
+  await tap('点赞 5')
+  await returns['another page']()
+  await expect.poll(() => sent('/index/mediaDetail')).toHaveLength(2)
+  await pause(300)
+  await expect.element(liked).toBeVisible()
+  arrive()
+  await expect.poll(() => sent('/index/mediaDetail')).toHaveLength(3)
+  await answersArrive()
+  await expect.element(liked).toBeVisible()
+})
 
 test.for([
   ['/pages/index/page/vaccinesDetails?id=1', '/v2/baby/babayDay', '预防乙型肝炎'],

@@ -18,10 +18,10 @@ export async function followTap<Answer>(call: Promise<Answer>) {
   }
 }
 
-/** Answers whether a tap has sent something, or got its answer, since this was asked. */
+/** Answers whether a tap waits for its answer, or has got it since this was asked. */
 export function watchTaps() {
   const before = turns
-  return () => turns !== before
+  return () => waiting > 0 || turns !== before
 }
 
 /** Loads again, in silence, once no tap waits for its answer. */

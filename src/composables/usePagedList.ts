@@ -76,7 +76,9 @@ export function usePagedList<Row, Data = Row[]>({
     if (turn !== lastAsked) return
     const isKept = rows.value.length && !tellsLoss && replies.some(tellsNothing)
     if (isKept || replies.some(({ lost }) => lost)) {
-      status.outcome = 'answered'
+      status.outcome = saysNone ? 'lost' : 'answered'
+      // The first one may have been added meanwhile.
+      if (saysNone) nextPage = firstPage
       if (tellsLoss) tellNoAnswer()
     } else if (hasTapped()) {
       // They may lack what that has changed.
