@@ -116,6 +116,19 @@ test.for([
   expect(sent('applet_community_points_trade')).toHaveLength(2)
 })
 
+test('a second exchange is a new one, also after the page was lost at a silent bank', async () => {
+  setLooks({ afterSilence: [999] })
+  const way = waysToPay['an exchange']!
+  const app = await payFor(way, { '/notify': null })
+  await read('正在查询支付结果')
+  const again = app.reload()
+  payAll(app)
+  await way.buy()
+  await answer('再付一笔')
+  await cashierAsks('15.90')
+  expect(again.sent('applet_community_points_trade')).toHaveLength(1)
+})
+
 test.for(['an exchange', 'a recharge', 'a reward', 'a first member card'])(
   'who lost the page before %s was heard is told of it before paying again',
   async (name) => {

@@ -1,10 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { looks } from '@/composables/usePaymentLooks'
 import { navigate } from '@/host/navigation'
 import { storage } from '@/host/storage'
 import { pause } from '@/utils/pause'
-import { expecting, mother, openApp } from './app'
+import { expecting, granted, mother, openApp, refused } from './app'
 import { answer } from './orders'
 import { payAll, setLooks } from './payments'
 import { goBack, isOn, miss, read, tap } from './user'
@@ -26,6 +26,13 @@ async function payForPost(replies: Record<string, unknown> = toldLater) {
   await buy()
   await tap('完成付款')
   return app
+}
+
+/** As if the fee had been paid ten minutes ago. */
+function agePayment() {
+  const [key] = Object.keys(localStorage).filter((key) => key.startsWith('paidFee:'))
+  const fee = storage.get<{ since: number }>(key!)
+  storage.set(key!, { ...fee, since: fee.since - 10 * 60_000 })
 }
 
 const postsOf = ({ world }: ReturnType<typeof openApp>, words: string) =>
@@ -99,9 +106,7 @@ test('a number that was used up unheard bars nobody from paying for the next for
   await expect.poll(() => app.sent(submission)).toHaveLength(1)
   // The shop has taken it, and the phone has thrown the page away before the answer came.
   for (const charge of app.world.shop.charges.values()) charge.state = 'spent'
-  const [key] = Object.keys(localStorage).filter((key) => key.startsWith('paidFee:'))
-  const fee = storage.get<{ since: number }>(key!)
-  storage.set(key!, { ...fee, since: fee.since - 10 * 60_000 })
+  agePayment()
   delete replies[submission]
 
   const { sent } = app.reload()
@@ -110,4 +115,38 @@ test('a number that was used up unheard bars nobody from paying for the next for
   await tap('完成付款')
   await read('发布成功')
   expect(sent('applet_city_post_pay')).toHaveLength(1)
+})
+
+describe('a number that was paid long ago', () => {
+  async function tapLongAfter(replies?: Record<string, unknown>) {
+    Object.assign(looks, { patience: 0.2, longest: 0.4 })
+    const app = await payForPost({ ...toldLater, ...replies })
+    await read('请稍后再提交一次')
+    agePayment()
+    await tap('立即发布￥2.00')
+    return app
+  }
+
+  test('is kept by who gives up a second payment', async () => {
+    const { world, sent } = await tapLongAfter()
+    await answer('再付一笔')
+    await tap('暂不付款')
+    await answer('确定')
+    const [first] = world.payments.values()
+    first!.paid = true
+    first!.onPaid()
+    await tap('立即发布￥2.00')
+    await read('发布成功')
+    expect(sent('/notify')).toHaveLength(1)
+  })
+
+  test('is enough once the shop has taken the form, whatever its words', async () => {
+    const answers = { [submission]: refused('请先支付') }
+    const { sent } = await tapLongAfter({ [submission]: () => answers[submission] })
+    await answer('不用了')
+    answers[submission] = { ...granted({ msg: '发布成功' }), em: '已支付' }
+    await tap('立即发布￥2.00')
+    await read('发布成功')
+    expect(sent('applet_city_post_pay')).toHaveLength(1)
+  })
 })

@@ -44,7 +44,7 @@ const day = 24 * 60 * 60_000
 /** By then a shop has heard of a payment, or never will. */
 const longestNews = 5 * 60_000
 
-const missesPayment = (reply?: Reply) => !!reply && /付|缴/.test(textOf(reply))
+const missesPayment = (reply?: Reply) => !!reply && !reply.ok && /付|缴/.test(textOf(reply))
 
 /**
  * Pays a fee, then submits a form with its number. What is paid pays for the form: nothing more is
@@ -113,8 +113,11 @@ export function usePayThenSubmit<Result extends { msg?: string }>(step: PayThenS
     if (sending) await (isLeft() ? sending : withLoading(sending))
     if (answer?.ok) return
     const isPaid = findFee()?.isPaid
+    const doubt = findDoubt(subject())
+    // Who has given up a second payment still has the first.
+    if (fee?.isPaid && !isPaid && doubt?.isPaid) keep(fee)
     // A number is worth keeping only while it may have been paid.
-    if (!isPaid && !findDoubt(subject())?.wasAtCashier) storage.remove(key)
+    else if (!isPaid && !doubt?.wasAtCashier) storage.remove(key)
     if (isPaid && missesPayment(answer) && !isLeft())
       showToast('支付已经成功，请稍后再提交一次，不会重复扣款', { duration: 3000 })
   }

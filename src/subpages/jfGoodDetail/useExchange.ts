@@ -5,7 +5,7 @@ import {
   pointsAddress,
 } from '@/components/ksvcom/buying/addresses/orderAddress'
 import { todhOrderDetail } from '@/components/ksvcom/points/pages'
-import { findDoubt } from '@/composables/paymentDoubts'
+import { isPaidAtBank } from '@/composables/paymentDoubts'
 import { useShopPay } from '@/composables/useShopPay'
 import { tellNoAnswer, withLoading } from '@/host/feedback'
 import { usePage } from '@/host/hooks'
@@ -42,10 +42,11 @@ export function useExchange(gid: string, isDelivered: () => boolean) {
     clue: () => tid,
     async isPaid(order) {
       if (!order) return 'untold'
-      // What the bank has called paid isn't paid again, also where this page knows nothing of it yet.
-      if (findDoubt(`exchange:${gid}`)?.isPaid) paidTid ??= order
+      const paid = await isOrderPaid(order, 'exchange')
+      // What is paid isn't paid again, also where this page knows nothing of it yet.
+      if (paid || isPaidAtBank(order)) paidTid ??= order
       else tid ??= order
-      return isOrderPaid(order, 'exchange')
+      return paid
     },
     onCharged() {
       paidTid = tid ?? paidTid
