@@ -63,7 +63,8 @@ describe.for(Object.entries(waysToPay))('%s is paid once, and not denied', ([, w
     setLooks({ patience: 0.2, longest: 0.4 })
     const { sent } = await payFor(way, bankOnly)
     await readAfterNotices(isForm ? '请稍后再提交一次' : '支付成功，可能稍后才会显示')
-    if (!isForm) navigate(route)
+    if (isForm) setLooks({ patience: 999 })
+    else navigate(route)
     await buy()
     if (isForm) await read('支付成功，正在等待商家确认')
     else {

@@ -13,6 +13,11 @@ export function payAll({ world }: Pick<ReturnType<typeof openApp>, 'world'>) {
 /** How payments are looked for during this test: often, and for as long as it takes. */
 export function setLooks(changes: Partial<typeof looks> = {}) {
   const former = { ...looks }
-  Object.assign(looks, { afterPaid: Array(999).fill(0.05), ...changes })
-  onTestFinished(() => void Object.assign(looks, former))
+  const own = { afterPaid: Array<number>(999).fill(0.05), ...changes }
+  Object.assign(looks, own)
+  onTestFinished(() => {
+    // What is still looked for then would be asked of the next test's service.
+    for (const waits of [own.afterPaid, own.afterSilence]) waits?.fill(1e6)
+    Object.assign(looks, former)
+  })
 }

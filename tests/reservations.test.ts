@@ -5,7 +5,7 @@ import { playSeller } from '../services/shop/orders/seller.ts'
 import { granted, journey, lateReply, openApp, refused, takenButLost } from './app'
 import { cashierAsks } from './checkout'
 import { answer, barOffers, openAsMother, rowOf, tapInRow } from './orders'
-import { payAll } from './payments'
+import { payAll, setLooks } from './payments'
 import {
   arrivesAt,
   choose,
@@ -273,6 +273,7 @@ test('the bookers come fifty to a page', async () => {
 })
 
 test('a booking that was paid before the page was lost is not paid again', async () => {
+  setLooks({ afterPaid: [999], patience: 999 })
   const app = openAsMother(`${form}?id=7102&num=1`, { '/notify': { code: 200 } })
   await answerQuestions()
   await tap('购买')

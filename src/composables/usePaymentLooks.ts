@@ -45,15 +45,15 @@ export function usePaymentLooks() {
     return answer
   }
 
-  async function look(
-    check: () => Promise<PaidAnswer>,
-    [seconds = 0, ...later]: number[],
-  ): Promise<PaidAnswer> {
-    await pause(seconds * 1000)
-    if (!awaited || !isShown()) keepQuiet()
-    const paid = await check()
-    const isTold = paid === true || paid === 'untold' || !later.length
-    return isTold ? paid : look(check, later)
+  async function look(check: () => Promise<PaidAnswer>, waits: number[]) {
+    let paid: PaidAnswer
+    for (const seconds of waits) {
+      await pause(seconds * 1000)
+      if (!awaited || !isShown()) keepQuiet()
+      paid = await check()
+      if (paid === true || paid === 'untold') break
+    }
+    return paid
   }
 
   /**

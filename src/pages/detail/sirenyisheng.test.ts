@@ -148,7 +148,6 @@ test.for([purchasePage, vipPage])('%s finds a payment whose answer was lost', as
   await checkOut()
   await tap('确认支付')
   await tap('完成付款')
-  await read('支付结果暂未确认')
   await read('支付成功')
   await isOn('/pages/information/doctorMy')
 })
